@@ -1,12 +1,12 @@
 namespace Zoqa.Achievements;
 
 /// <summary>
-/// The badge wall. Features tell what the player does, or are asked what he has; each level of a badge gives things and
-/// points, and the points open a chest, stage by stage.
+/// Manages the badges. Progress comes from what the player does and owns. Each level of a badge gives a reward and points, and
+/// the points open a chest in stages.
 /// </summary>
 public sealed class AchieveControl : ControlBase<AchieveControl>
 {
-    /// <summary>What the player has is counted. It may get less, but his progress does not.</summary>
+    /// <summary>Functions that count what the player has. Progress rises with the count, but never falls.</summary>
     static readonly Dictionary<AchieveTaskEnum, Func<int>> counts = new()
     {
         [AchieveTaskEnum.CumulativeLogin] = static () => SignInActivityControl.I.SignInDayNum,
@@ -33,28 +33,25 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         (GlobalEventType.DrinkServed, _ => AddTaskProgress(AchieveTaskEnum.FinishMilk, 1)),
     ];
 
-    /// <summary>What waits for the player comes first, and what is complete last. The badges of a closed feature are not there.</summary>
+    /// <summary>The badges of all available features: those with a reward to claim come first, completed ones last.</summary>
     public IEnumerable<AchieveTask> Tasks => shown.OrderBy(static task => task.IsAllComplete)
         .ThenBy(static task => !task.CanClaimReward).ThenBy(static task => task.Config.TaskIndex);
 
-    /// <summary>The points of all badges.</summary>
+    /// <summary>Sum of the points of all badges.</summary>
     public long Points => Data.Progress;
 
-    /// <summary>The first stage of the chest that was not opened yet, or else the last one.</summary>
+    /// <summary>The next stage of the chest to open, or the last one if all are open.</summary>
     public AchieveRewardConfig Stage => Tables.dicAchieveReward[Math.Min(NextStage, Tables.dicAchieveReward.Count)];
 
-    /// <summary>The last stage was opened, too.</summary>
+    /// <summary>Whether the player has opened all stages of the chest.</summary>
     public bool IsChestEmpty => NextStage > Tables.dicAchieveReward.Count;
 
     public bool CanClaimAchieveReward => !IsChestEmpty && Points >= Stage.TargetPoint;
 
-    /// <summary>How many badges and stages of the chest wait for the player.</summary>
+    /// <summary>Number of rewards that the player can claim now, from badges and from the chest.</summary>
     public int Waiting => shown.Count(static task => task.CanClaimReward) + Tables.dicAchieveReward.Values.Count(stage => stage.id >= NextStage && Points >= stage.TargetPoint);
 
     bool HasWaiting => CanClaimAchieveReward || Array.Exists(shown, static task => task.CanClaimReward);
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
     AchieveData Data => manager.data;
 
     int NextStage
@@ -73,7 +70,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         manager = DataManagerPool.Saved(manager);
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.ArchieveItem, static () => StartUICtrl.I.Open<AchieveUI>())
+        Home.AddFuncEntry(new(DynamicBtn.ArchieveItem, static () => Home.Open<AchieveUI>())
         {
             IsOpen = () => isOpen,
             HasNews = () => HasWaiting,
@@ -87,7 +84,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         base.OnDispose();
     }
 
-    /// <summary>The player did something that badges are given for.</summary>
+    /// <summary>Adds progress to a badge.</summary>
     public void AddTaskProgress(AchieveTaskEnum kind, long amount)
     {
         if (Array.Find(tasks, task => task.Kind == kind) is not { } task)
@@ -97,7 +94,9 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnAchieveTaskProgressChange, kind, amount);
     }
 
-    /// <summary>He was given something. What he has bought, or found in a package, earns no badge.</summary>
+    /// <summary>
+    /// Counts coins and stickers that were given to the player. Callers leave out purchases and the contents of packages.
+    /// </summary>
     public void AddEarned(RewardData thing)
     {
         if (thing.itemCount > 0 && thing.itemId switch
@@ -111,14 +110,14 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
 
     public long GetTaskProgress(AchieveTaskEnum kind) => Array.Find(tasks, task => task.Kind == kind)?.Progress ?? 0;
 
-    /// <summary>Gives what the next level of a badge brings, if it is reached.</summary>
+    /// <summary>Gives the reward for the next level of a badge, if the player has reached it.</summary>
     public void ClaimTaskReward(AchieveTask task)
     {
         if (task.CanClaimReward)
-            Show(Give([Pass(task)], []));
+            Show(Give([ClaimLevel(task)], []));
     }
 
-    /// <summary>Opens the next stage of the chest, if there are points enough.</summary>
+    /// <summary>Opens the next stage of the chest, if there are enough points.</summary>
     public void ClaimAchieveReward()
     {
         if (CanClaimAchieveReward)
@@ -126,18 +125,19 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
     }
 
     /// <summary>
-    /// Gives all that the badges bring by now, and the chest with their points, until nothing waits: coins that are given count for
-    /// a badge, too.
+    /// Claims all rewards of badges and of the chest. Repeats this until none is left, because coins from a reward can complete
+    /// another badge.
     /// </summary>
     public void ClaimAll()
     {
         List<RewardData> given = [];
         while (HasWaiting)
         {
-            var (levels, stages) = (new List<AchieveTaskConfig>(), new List<AchieveRewardConfig>());
+            var levels = new List<AchieveTaskConfig>();
+            var stages = new List<AchieveRewardConfig>();
             foreach (var task in shown)
                 while (task.CanClaimReward)
-                    levels.Add(Pass(task));
+                    levels.Add(ClaimLevel(task));
             while (CanClaimAchieveReward)
                 stages.Add(OpenStage());
             given.AddRange(Give(levels, stages));
@@ -145,12 +145,14 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         Show(given);
     }
 
-    /// <summary>Of those that a text such as "1000_50" names, as much as this player gets.</summary>
+    /// <summary>
+    /// Reads a reward such as "1000_50" (item and count), and adjusts it to the player's progress. Null if the text is invalid.
+    /// </summary>
     public static RewardData? RewardOf(string text) => RewardData.Parse(text, '_')?.Scaled();
 
-    AchieveTaskConfig Pass(AchieveTask task)
+    AchieveTaskConfig ClaimLevel(AchieveTask task)
     {
-        var level = task.Pass();
+        var level = task.ClaimLevel();
         Data.Progress += level.AchievePoint;
         return level;
     }
@@ -178,7 +180,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         return given;
     }
 
-    /// <summary>Badges that are not shown count all the same: their feature may open one day.</summary>
+    /// <summary>Loads the badges. Those of closed features also collect progress, because the feature may open later.</summary>
     void OnEnterGame(object[] args)
     {
         isOpen = new ZoqaAchievementParam().ReadConfig().isOpen;
@@ -203,7 +205,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         _ => true,
     };
 
-    /// <summary>Badges ask for it all the time, so it makes nothing that is thrown away.</summary>
+    /// <summary>Finds the saved data of a badge, or creates it. Called often, so it does not allocate memory.</summary>
     AchieveTaskData DataOf(int kind)
     {
         foreach (var known in Data.achieveTaskDatas)

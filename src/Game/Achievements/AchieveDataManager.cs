@@ -4,17 +4,17 @@ public sealed class AchieveTaskData
 {
     public int TaskTypeID;
 
-    /// <summary>A bit for each level whose reward was taken.</summary>
+    /// <summary>Bit mask of the levels whose reward the player has claimed.</summary>
     public long ProgressReward;
     public long Progress;
 }
 
 public sealed class AchieveData
 {
-    /// <summary>The same for the stages of the chest.</summary>
+    /// <summary>Bit mask of the stages of the chest that the player has opened.</summary>
     public long ProgressReward;
 
-    /// <summary>The points of all badges.</summary>
+    /// <summary>Sum of the points of all badges.</summary>
     public long Progress;
     public List<AchieveTaskData> achieveTaskDatas = [];
 }

@@ -4,13 +4,13 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A badge on its way: what is to be done, how far it is, and what it gives.</summary>
+/// <summary>A row in the list of badges, with the task, the progress and the reward.</summary>
 public sealed class AchieveItem : DynamicBaseItem
 {
     const string Atlas = "AchieveUI";
 
-    static readonly Style onItsWay = new("orange", "hui_ding", "#E8CDB6", "#B57741", "#B57741", "#A97959"),
-        waiting = new("green", "green", "#E5E590", "#6C8040", "#849850", "#849850"),
+    static readonly Style inProgress = new("orange", "hui_ding", "#E8CDB6", "#B57741", "#B57741", "#A97959"),
+        claimable = new("green", "green", "#E5E590", "#6C8040", "#849850", "#849850"),
         complete = new("hui", "hui", "#AA9474", "#A97757", "#AF937A", "#AF937A");
 
     DynamicListProvider<AchieveTask> provider = null!;
@@ -21,8 +21,10 @@ public sealed class AchieveItem : DynamicBaseItem
     public override void OnRenderer(int index)
     {
         task = provider.GetData(index);
-        var (level, isCoins) = (task.Level, task.Kind == AchieveTaskEnum.CumulativeGold);
-        var (progress, target) = (Count(task.Progress), Count(level.TaskTarget));
+        var level = task.Level;
+        var isCoins = task.Kind == AchieveTaskEnum.CumulativeGold;
+        var progress = Count(task.Progress);
+        var target = Count(level.TaskTarget);
         Get<Text>("achieveNameTex").Value = $"{task.Config.TaskTypeName.Value} {level.TaskID % 1000}";
         Get<Text>("achieveDescTex").Value = string.Format(task.Config.TaskDescri.Value, target);
         Get<Text>("achievePointTex").Value = level.AchievePoint.ToString();
@@ -32,7 +34,7 @@ public sealed class AchieveItem : DynamicBaseItem
         Get("btn_reward").SetActive(task.CanClaimReward);
         Get<RectTransform>("objReward").SetParent(Get(task.CanClaimReward ? "present" : "rewardPlace").Transform, keepWorldPlace: false);
         Get("ReddotParent").SetActive(task.CanClaimReward);
-        Show(task.IsAllComplete ? complete : task.CanClaimReward ? waiting : onItsWay);
+        Show(task.IsAllComplete ? complete : task.CanClaimReward ? claimable : inProgress);
         if (AchieveControl.RewardOf(level.taskRewards[0]) is { } reward)
             ShowReward(reward);
 
@@ -40,7 +42,7 @@ public sealed class AchieveItem : DynamicBaseItem
     }
 
     protected override void Awake() => Get<Button>("btn_reward").AddClick(() =>
-        GameFrameEntry.GetModule<UIModule>().GetUI<AchieveUI>()?.Claim(task, Get("imgPointIcon").Transform.Position));
+        Screens.GetUI<AchieveUI>()?.Claim(task, Get("imgPointIcon").Transform.Position));
 
     void Show(Style style)
     {
@@ -51,7 +53,8 @@ public sealed class AchieveItem : DynamicBaseItem
             Get<Image>("RewardProgressFill").SetSpriteNew("cj_img_jdt_di_green_hui", Atlas);
         else
             Get<Image>("RewardProgressFill").SetSpriteNew("rw_img_jdt", "CityEventQuestUI");
-        (Get<Text>("achieveNameTex").Color, Get<Text>("achievePointTex").Color) = (style.Name, style.Points);
+        Get<Text>("achieveNameTex").Color = style.Name;
+        Get<Text>("achievePointTex").Color = style.Points;
         Get<Text>("achieveDescTex").Color = Get<Text>("RewardProgressText").Color = style.Text;
         var alpha = task.IsAllComplete ? 0.5f : 1;
         Get<Image>("rewardBg").Color = style.Window.WithAlpha(alpha);
@@ -59,7 +62,7 @@ public sealed class AchieveItem : DynamicBaseItem
         Get<Image>("imgGetFlg").Color = Color.White.WithAlpha(task.IsAllComplete ? 1 : 0);
     }
 
-    /// <summary>A title is shown by its name.</summary>
+    /// <summary>Shows the reward: a title by its name, anything else by its icon.</summary>
     void ShowReward(RewardData reward)
     {
         var type = ItemhControl.I.GetItemType(reward.itemId);
@@ -73,7 +76,7 @@ public sealed class AchieveItem : DynamicBaseItem
         Get<Text>("rewardNumTex").Value = type == ItemhType.SkinHeadFrame ? "" : reward.itemId == ItemHConst.Item_Tiezhi ? $"{reward.itemCount}" : reward.ShortCount;
     }
 
-    /// <param name="Ground">The colour in the names of the pictures.</param>
+    /// <param name="Ground">Colour name in the names of the sprites.</param>
     sealed record Style(string Ground, string Bar, Color Window, Color Name, Color Points, Color Text)
     {
         public Style(string ground, string bar, string window, string name, string points, string text)

@@ -1,9 +1,9 @@
 namespace Zoqa.Achievements;
 
-/// <summary>A kind of badge. Its levels are reached one after the other, and each is rewarded once.</summary>
+/// <summary>A badge. The player reaches its levels one after another, and gets the reward for each of them once.</summary>
 public sealed class AchieveTask(AchieveTaskTypeConfig config, Func<AchieveTaskData> getData)
 {
-    readonly AchieveTaskConfig[] levels = [.. ConfigMgr.Instance.dicAchieveTask.Values.Where(level => level.Type == config.TaskTypeId)];
+    readonly AchieveTaskConfig[] levels = [.. Tables.dicAchieveTask.Values.Where(level => level.Type == config.TaskTypeId)];
 
     public AchieveTaskTypeConfig Config => config;
 
@@ -11,33 +11,33 @@ public sealed class AchieveTask(AchieveTaskTypeConfig config, Func<AchieveTaskDa
 
     public long Progress => Data.Progress;
 
-    /// <summary>The first level that was not rewarded yet, or else the last one.</summary>
-    public AchieveTaskConfig Level => levels[Math.Min(Next, levels.Length - 1)];
+    /// <summary>The first level without a claimed reward, or the last one if all rewards are claimed.</summary>
+    public AchieveTaskConfig Level => levels[Math.Min(ClaimedLevels, levels.Length - 1)];
 
-    public bool IsAllComplete => Next == levels.Length;
+    public bool IsAllComplete => ClaimedLevels == levels.Length;
 
     public bool CanClaimReward => !IsAllComplete && Progress >= Level.TaskTarget;
 
     AchieveTaskData Data => getData();
 
-    int Next
+    int ClaimedLevels
     {
         get
         {
-            var next = 0;
-            while (next < levels.Length && (Data.ProgressReward & 1L << next) != 0)
-                next++;
-            return next;
+            var count = 0;
+            while (count < levels.Length && (Data.ProgressReward & 1L << count) != 0)
+                count++;
+            return count;
         }
     }
 
     internal void Add(long amount) => Data.Progress += amount;
 
-    /// <returns>The level, which counts as rewarded from now on.</returns>
-    internal AchieveTaskConfig Pass()
+    /// <returns>The level whose reward is now claimed.</returns>
+    internal AchieveTaskConfig ClaimLevel()
     {
         var level = Level;
-        Data.ProgressReward |= 1L << Next;
+        Data.ProgressReward |= 1L << ClaimedLevels;
         return level;
     }
 }

@@ -1,6 +1,6 @@
 namespace Zoqa.Achievements;
 
-/// <summary>What badges are given for, by the numbers in the table "AchieveTaskTypeConfig".</summary>
+/// <summary>The tasks of the badges. The values are the numbers in the table "AchieveTaskTypeConfig".</summary>
 public enum AchieveTaskEnum
 {
     CumulativeLogin = 100,

@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The wall of badges, and the chest that their points open.</summary>
+/// <summary>The screen with all badges, and the chest that their points open.</summary>
 public sealed class AchieveUI : BaseUI
 {
     const float BeatSize = 1.1f, BeatTime = 0.1f, CalmTime = 0.3f;
@@ -13,7 +13,11 @@ public sealed class AchieveUI : BaseUI
     readonly DynamicListProvider<AchieveTask> provider = new();
     FlyCoinAnima points = null!;
 
-    public AchieveUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+    public AchieveUI()
+    {
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+    }
 
     static AchieveControl Control => AchieveControl.I;
 
@@ -37,7 +41,7 @@ public sealed class AchieveUI : BaseUI
 
     protected override void CloseBefore() => points?.KillAnimaSqe();
 
-    /// <summary>Takes a badge from its row: the points fly to the chest, and count when they are there.</summary>
+    /// <summary>Claims the reward of a badge. The points fly to the chest, which shows them when they arrive.</summary>
     internal void Claim(AchieveTask task, Vector3 from) => Claim(from, () => Control.ClaimTaskReward(task));
 
     void Claim(Vector3 from, Action take)
@@ -53,7 +57,7 @@ public sealed class AchieveUI : BaseUI
         provider.RefreshSoft();
     }
 
-    /// <summary>A single thing that waits has its own button.</summary>
+    /// <summary>Shows the list. The button that claims everything is only visible if there are several rewards.</summary>
     void ShowBadges()
     {
         provider.datas = [.. Control.Tasks];
@@ -62,7 +66,10 @@ public sealed class AchieveUI : BaseUI
 
     void ShowChest()
     {
-        var (sum, target, rays, chest) = (Control.Points, Control.Stage.TargetPoint, Get("objRewardEff"), Get<Button>("btn_reward"));
+        var sum = Control.Points;
+        var target = Control.Stage.TargetPoint;
+        var rays = Get("objRewardEff");
+        var chest = Get<Button>("btn_reward");
         Get<Text>("RewardProgressText").Value = $"{sum}/{target}";
         Get<Slider>("RewardProgress").Value = (float)sum / target;
         chest.Interactable = Control.CanClaimAchieveReward;

@@ -1,8 +1,8 @@
 namespace Zoqa.Activities;
 
 /// <summary>
-/// An activity on its way: announced, begun, over, closed. What it does then is up to derived classes, which
-/// <see cref="ActivityControl"/> knows by their ids.
+/// An activity, such as a store or an event. It is announced, launched, over and closed when its conditions in the table are met.
+/// Derived classes add behaviour; see <see cref="ActivityControl.Kinds"/>.
 /// </summary>
 public class ActivityBase(PubActivityConfig config)
 {
@@ -21,10 +21,10 @@ public class ActivityBase(PubActivityConfig config)
 
     public bool IsLaunched => State == ActivityState.Launch;
 
-    /// <summary>When it begins, if that is a date; 0 otherwise.</summary>
-    public long LaunchDate => launch is [{ Key: StatisticsEvent.Date } date] ? date.Least : 0;
+    /// <summary>When the activity begins, in milliseconds since 1970; 0 if it does not begin on a date.</summary>
+    public long LaunchDate => launch is [{ Key: StatisticsEvent.Date } date] ? date.Minimum : 0;
 
-    /// <summary>How long an announced one takes to begin, in the operator's words if he has any; otherwise empty.</summary>
+    /// <summary>Text with the time until an announced activity begins; empty if it is not announced, or has no date.</summary>
     public string Countdown
     {
         get
@@ -36,36 +36,42 @@ public class ActivityBase(PubActivityConfig config)
         }
     }
 
-    /// <summary>Its screen is to come by itself, once each time.</summary>
-    internal bool WantsToBeSeen => State switch
+    /// <summary>
+    /// Whether the screen of the activity should open by itself. It does so once for the announcement and once for the launch.
+    /// </summary>
+    internal bool ShouldOpenScreen => State switch
     {
         ActivityState.Notice => config.noticeAutoPop == 1 && !Data.noticePop,
-        ActivityState.Launch => !Data.launchPop && (config.launchPopType == 1 || (config.launchPopType == AfterLevel && StartUICtrl.I.IsBackFromLevel)),
+        ActivityState.Launch => !Data.launchPop && (config.launchPopType == 1 || (config.launchPopType == AfterLevel && Home.IsBackFromLevel)),
         _ => false,
     };
 
-    /// <summary>Those that it is a part of. It closes with them.</summary>
+    /// <summary>The activities to which this one belongs. It closes with them.</summary>
     IEnumerable<ActivityBase> Parents => config.parentActivityID.Select(ActivityControl.I.GetActivity<ActivityBase>).OfType<ActivityBase>();
 
-    /// <summary>Without conditions an activity never ends.</summary>
+    /// <summary>Whether the activity is over. Without conditions, it never ends.</summary>
     bool IsOver => over.Length > 0 && IsMet(over);
 
     bool IsClosed => close.Length > 0 && IsMet(close);
 
-    /// <summary>What belongs to it, such as the stores of the shop.</summary>
+    /// <summary>The activities that belong to this one, such as the stores of the shop.</summary>
     public IEnumerable<T> Parts<T>() where T : ActivityBase => ActivityControl.I.All<T>().Where(part => part.Config.parentActivityID.Contains(config.id));
 
-    /// <summary>What a thing turns into when the player gets it; null for one that the activity leaves to others.</summary>
-    public virtual IEnumerable<RewardData>? Make(RewardData thing) => null;
+    /// <summary>
+    /// Called when the player gets an item. Returns what they get instead, or null if the activity does not change the item.
+    /// </summary>
+    public virtual IEnumerable<RewardData>? ReplacementFor(RewardData item) => null;
 
-    /// <summary>Answers a tap on a button that counts down and has nothing to show yet.</summary>
+    /// <summary>Shows the opening date. Call it when the player taps a button that has no screen to open yet.</summary>
     public void SayWhenItOpens()
     {
         if (Countdown != "" && TimeHelper.ToDateTime(LaunchDate) is var day)
             ILevelScreen.Current.ShowTip("ChristmasActivityUI_Tip8", LangConfigHelper.GetMonthLangValue(day.Month), day.Day);
     }
 
-    /// <summary>The game begins. The conditions may be others than last time.</summary>
+    /// <summary>
+    /// Called when the game starts. If the conditions have changed since the last time, the activity may start again.
+    /// </summary>
     internal void Begin()
     {
         var isMoved = State == ActivityState.Launch && !IsMet(launch) && IsMet(notice)
@@ -74,14 +80,17 @@ public class ActivityBase(PubActivityConfig config)
             Data.state = ActivityState.Close;
         if (Data.uniqueId != config.uniqueId)
         {
-            (Data.uniqueId, Data.LaunchTimeStamp, Data.noticePop, Data.launchPop) = (config.uniqueId, 0, false, false);
+            Data.uniqueId = config.uniqueId;
+            Data.LaunchTimeStamp = 0;
+            Data.noticePop = false;
+            Data.launchPop = false;
             OnReset();
         }
         OnBegin();
         Advance();
     }
 
-    /// <summary>Goes as far as the conditions allow.</summary>
+    /// <summary>Moves on to the latest state that the conditions allow.</summary>
     internal void Advance()
     {
         while (Next() is var next && next != State)
@@ -103,10 +112,10 @@ public class ActivityBase(PubActivityConfig config)
         activity_param1 = what, activity_param2 = howMany,
     });
 
-    /// <summary>The game begins, and the activity is where it was last time.</summary>
+    /// <summary>Called when the game starts, while the activity is still in the state of the last session.</summary>
     protected virtual void OnBegin() { }
 
-    /// <summary>Called every second, whether or not the activity is on.</summary>
+    /// <summary>Called every second, whatever the state of the activity.</summary>
     protected internal virtual void OnSecond() { }
 
     protected virtual void OnWarmUp() { }
@@ -115,10 +124,12 @@ public class ActivityBase(PubActivityConfig config)
 
     protected virtual void OnOver() { }
 
-    /// <summary>It begins anew, or is over for good.</summary>
+    /// <summary>Called when the activity closes after its end, and when its <c>uniqueId</c> in the table has changed.</summary>
     protected virtual void OnReset() { }
 
-    /// <summary>Step by step, also for who was away: what has begun is over before it closes.</summary>
+    /// <summary>
+    /// The next state, or the current one. After an absence no state is skipped: a launched activity is over before it closes.
+    /// </summary>
     ActivityState Next() => State switch
     {
         _ when config.open != 1 || Array.Exists(config.parentActivityID, static parent => ActivityControl.I.GetActivity<ActivityBase>(parent) is { State: ActivityState.Close }) => ActivityState.Close,
@@ -134,7 +145,8 @@ public class ActivityBase(PubActivityConfig config)
     {
         var before = State;
         Data.state = next;
-        (Data.WarmTimeStamp, Data.LaunchTimeStamp) = (next == ActivityState.Notice ? TimeUtil.Now : 0, next == ActivityState.Launch ? TimeUtil.Now : 0);
+        Data.WarmTimeStamp = next == ActivityState.Notice ? TimeUtil.Now : 0;
+        Data.LaunchTimeStamp = next == ActivityState.Launch ? TimeUtil.Now : 0;
         switch (next)
         {
             case ActivityState.Notice:

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Activities;
 
-/// <summary>The screens that tell of activities, and the buttons that lead there.</summary>
+// The screens of activities, and the buttons that open them.
 public sealed partial class ActivityControl
 {
     readonly List<(int Activity, Type? Notice, Type? Launch)> screens = [];
@@ -10,15 +10,16 @@ public sealed partial class ActivityControl
     Type? due;
     BaseUI? announcement;
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
-    /// <summary>Says which screen announces an activity, and which one shows it when it is on. The table knows which of them come by themselves.</summary>
-    /// <remarks>The last word counts, until it is taken back.</remarks>
+    /// <summary>
+    /// Sets the screens of an activity: one for the announcement, and one after the launch. The table decides which of them open
+    /// by themselves.
+    /// </summary>
+    /// <remarks>The latest call applies, until <see cref="RemoveBindPopUI"/> takes it back.</remarks>
     public void BindPopUI(int activity, Type? notice, Type? launch) => screens.Add((activity, notice, launch));
 
     public void RemoveBindPopUI(int activity, Type? notice, Type? launch) => screens.Remove((activity, notice, launch));
 
-    /// <summary>Lets a button lead to an activity. It is there from the notice to the close.</summary>
+    /// <summary>Makes a button open an activity. The button is visible from the announcement until the activity closes.</summary>
     public void BindActivity(int activity, Button button)
     {
         button.AddClick(() =>
@@ -40,7 +41,7 @@ public sealed partial class ActivityControl
 
     void InitScreens()
     {
-        StartUICtrl.I.AddStartUIDoor(StartUIPopType.ActivityPopUI, _ => Screens.Show(due!));
+        Home.AddStartUIDoor(StartUIPopType.ActivityPopUI, _ => Screens.Show(due!));
         MsgDispatcher.AddEventListener(GlobalEventType.OpenUI, OnOpened);
     }
 
@@ -53,16 +54,18 @@ public sealed partial class ActivityControl
             announcement = Screens.Show(notice);
         due = DueScreen(isLaunched: true);
         if (due == null)
-            StartUICtrl.I.RemoveStartUIPopType(StartUIPopType.ActivityPopUI);
+            Home.RemoveStartUIPopType(StartUIPopType.ActivityPopUI);
         else
-            StartUICtrl.I.AddStartUIPopType(StartUIPopType.ActivityPopUI);
+            Home.AddStartUIPopType(StartUIPopType.ActivityPopUI);
     }
 
-    /// <summary>What is announced comes at once, one after the other; what has begun waits for the start screen.</summary>
-    Type? DueScreen(bool isLaunched) => activities.Values.Where(activity => activity.IsLaunched == isLaunched && activity.WantsToBeSeen)
+    /// <summary>
+    /// The next screen to open by itself. Announcements open immediately, launched activities on the start screen.
+    /// </summary>
+    Type? DueScreen(bool isLaunched) => activities.Values.Where(activity => activity.IsLaunched == isLaunched && activity.ShouldOpenScreen)
         .OrderByDescending(static activity => activity.Config.popPriority).Select(ScreenOf).FirstOrDefault(static screen => screen != null);
 
-    /// <summary>What the player has seen once need not come by itself.</summary>
+    /// <summary>Notes that the player has seen a screen, so that it does not open by itself again.</summary>
     void OnOpened(object[] args)
     {
         foreach (var activity in activities.Values)

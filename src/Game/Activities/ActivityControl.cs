@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Zoqa.Activities;
 
-/// <summary>Lets activities begin and end by their conditions, which it looks at every second.</summary>
+/// <summary>Starts and ends activities. Checks their conditions every second.</summary>
 public sealed partial class ActivityControl : ControlBase<ActivityControl>
 {
-    /// <summary>The operator's table, in the place of the game's own.</summary>
+    /// <summary>Name of the online parameter with the operator's table, which replaces the built-in one.</summary>
     const string OnlineTable = "common_ActivityConfig";
 
     const int Minute = 60_000, Day = 24 * 60 * Minute;
@@ -13,14 +13,14 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
     readonly OrderedDictionary<int, ActivityBase> activities = [];
     ActivityManager manager = new();
 
-    static Dictionary<int, PubActivityConfig> Table => ConfigMgr.Instance.dicActivity;
+    static Dictionary<int, PubActivityConfig> Table => Tables.dicActivity;
 
     public override void OnInit()
     {
         manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, Begin);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
-        ItemhControl.I.GetCommonItem.Add(Make);
+        ItemhControl.I.GetCommonItem.Add(ReplacementFor);
         InitScreens();
         Answer(StatisticsEvent.LaterWarmUpMinute, static activity => Since(activity.Data.WarmTimeStamp) / Minute);
         Answer(StatisticsEvent.BeforeUnlockMinute, static activity => activity is { IsLaunched: false, LaunchDate: > 0 and var date } ? (date - TimeUtil.Now) / Minute : 0);
@@ -29,7 +29,7 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
 
     public override void OnDispose()
     {
-        ItemhControl.I.GetCommonItem.Remove(Make);
+        ItemhControl.I.GetCommonItem.Remove(ReplacementFor);
         MsgDispatcher.RemoveEventListener(GlobalEventType.OpenUI, OnOpened);
         MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, Begin);
         CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
@@ -37,12 +37,12 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
     }
 
     /// <summary>
-    /// Features whose activities do something by themselves. Each is asked for every row of the table; the first that knows it
-    /// makes the activity, and the others are plain ones.
+    /// Functions that create activities with behaviour of their own. Each is called with every row of the table, and returns null
+    /// if the row is not meant for it. All other rows become plain activities.
     /// </summary>
     public List<Func<PubActivityConfig, ActivityBase?>> Kinds { get; } = [];
 
-    /// <summary>Null when there is none of this kind.</summary>
+    /// <summary>The activity with this id; null if there is none of this type.</summary>
     public T? GetActivity<T>(int id) where T : ActivityBase => activities.GetValueOrDefault(id) as T;
 
     public IEnumerable<T> All<T>() where T : ActivityBase => activities.Values.OfType<T>();
@@ -85,5 +85,5 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
 
     ActivityBase Create(PubActivityConfig config) => Kinds.Select(kind => kind(config)).FirstOrDefault(static made => made != null) ?? new(config);
 
-    IEnumerable<RewardData>? Make(RewardData thing) => activities.Values.Select(activity => activity.Make(thing)).FirstOrDefault(static made => made != null);
+    IEnumerable<RewardData>? ReplacementFor(RewardData item) => activities.Values.Select(activity => activity.ReplacementFor(item)).FirstOrDefault(static made => made != null);
 }

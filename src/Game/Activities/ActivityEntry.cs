@@ -3,7 +3,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Activities;
 
-/// <summary>A button of some screen that leads to an activity. An announced one has its countdown in the place of the name.</summary>
+/// <summary>
+/// A button that opens an activity. While the activity is announced, the button shows a countdown instead of its name.
+/// </summary>
 sealed class ActivityEntry(Func<ActivityBase?> getActivity, Button button)
 {
     readonly UILangText? name = button.GameObject.GetComponentInChildren<UILangText>(includeInactive: true);

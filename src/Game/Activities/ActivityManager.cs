@@ -2,14 +2,14 @@ namespace Zoqa.Activities;
 
 public enum ActivityState { None, Close, Notice, Launch, Over }
 
-/// <summary>How far an activity is. Moments are in milliseconds, 0 for none.</summary>
+/// <summary>The saved state of an activity. Times are in milliseconds since 1970, 0 for none.</summary>
 public sealed class ActivityItemData
 {
     public int id;
     public ActivityState state = ActivityState.Close;
     public string uniqueId = "";
 
-    /// <summary>The player has seen the screen that announces it, and the one that shows it.</summary>
+    /// <summary>Whether the player has seen the screen for the announcement, and the one for the launch.</summary>
     public bool noticePop, launchPop;
     public long LaunchTimeStamp;
     public long WarmTimeStamp;
@@ -20,7 +20,7 @@ public sealed class ActivityData
     public List<ActivityItemData> datas = [];
 }
 
-/// <summary>What is saved of all activities. The framework's manager of this name only serves reports.</summary>
+/// <summary>Saves the state of all activities. The framework's manager of the same name only sends reports.</summary>
 [ModelRegister(ModelRegister.Game)]
 public sealed class ActivityManager : DataManager<ActivityData>
 {

@@ -1,6 +1,6 @@
 namespace Zoqa.Common;
 
-/// <summary>The side of the game that a report is about.</summary>
+/// <summary>The part of the game that a report is about.</summary>
 public enum ActivityType
 {
     Main,

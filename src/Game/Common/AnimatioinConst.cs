@@ -1,6 +1,6 @@
 namespace Zoqa;
 
-/// <summary>Lengths of the animations that several screens share, in seconds.</summary>
+/// <summary>Durations in seconds of the animations that several screens share.</summary>
 public static class AnimatioinConst
 {
     public const float IllustrateTabSwitchAniTime = PageSlider.TurnTime;

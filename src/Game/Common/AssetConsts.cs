@@ -1,6 +1,6 @@
 namespace Zoqa;
 
-/// <summary>Asset paths that code loads by name.</summary>
+/// <summary>Paths of the assets that the code loads by name.</summary>
 public static class AssetsPathConst
 {
     public const string CityBgTexturePath = "Textures/CityBg/";
@@ -9,7 +9,7 @@ public static class AssetsPathConst
     public const string CityEventLevelMapPath = "Textures/CityEventLevelUI/";
 }
 
-/// <summary>Atlases that code takes sprites from.</summary>
+/// <summary>Names of the atlases from which the code takes sprites.</summary>
 public static class AtlasConst
 {
     public const string MilkTeaAtlasName = "milkTea";

@@ -1,6 +1,6 @@
 namespace Zoqa;
 
-/// <summary>The numbers of the sounds that the code itself plays.</summary>
+/// <summary>Numbers of the sounds that the code plays.</summary>
 public static class AudioDefine
 {
     public const int bgm_home = 1001;

@@ -1,6 +1,6 @@
 namespace Zoqa.Common;
 
-/// <summary>The messages of activities, stores and statistics, which nobody hears on <see cref="MsgDispatcher"/>.</summary>
+/// <summary>The messages of activities, stores and statistics, separate from those of <see cref="MsgDispatcher"/>.</summary>
 public static class CommonMsgDispatcher
 {
     static readonly MessageBus bus = new();
@@ -11,13 +11,13 @@ public static class CommonMsgDispatcher
 
     public static bool HasEventListener(string key) => bus.Has(key);
 
-    /// <summary>Drops every listener of every key.</summary>
+    /// <summary>Removes all listeners.</summary>
     public static void ResetListeners() => bus.Clear();
 
     public static void SendMessage(string key) => bus.Send(key, null);
 
     public static void SendMessage(string key, params object?[]? args) => bus.Send(key, args);
 
-    /// <summary>Adds the key behind the arguments, for a handler that serves several keys.</summary>
+    /// <summary>Adds the key after the arguments, so that one handler can serve several keys.</summary>
     public static void SendMessageGetKey(string key, params object?[] args) => bus.Send(key, [.. args, key]);
 }

@@ -2,7 +2,7 @@ using static Zoqa.Config.ProcessConst;
 
 namespace Zoqa.Common;
 
-/// <summary>The features and tables of the chosen variant.</summary>
+/// <summary>The features and tables of the variant that this player gets.</summary>
 public sealed record CurProcessData(ProcessDyConfig Row)
 {
     public bool isOpenAgrEmjoyChange => Row.isOpenAgrEmjoyChange == 1;

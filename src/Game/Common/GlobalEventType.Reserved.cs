@@ -1,6 +1,6 @@
 namespace Zoqa;
 
-/// <summary>Names that nobody sends, as in the framework. Once somebody sends one, it moves to the others.</summary>
+// Names that are agreed with the framework, but that nothing sends. Move a name to the main file when something sends it.
 public abstract partial class GlobalEventType
 {
     const string Reserved = "Nobody sends it.";

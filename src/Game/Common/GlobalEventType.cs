@@ -13,12 +13,12 @@ public abstract partial class GlobalEventType : GameFrame.GlobalEventType
     public const string OnGradeChange = nameof(OnGradeChange);
 
     /// <summary>
-    /// The player has completed a grade in the shop: the new one, and whether it has led to the next city; nothing where the road has
-    /// ended. What a feature gives for it now is saved together with it.
+    /// Sent when the player has completed a grade in the shop. The arguments are the new grade, and whether it has opened the
+    /// next city; there are none after the last grade. Rewards that a feature gives now are saved together with the grade.
     /// </summary>
     public const string GradeRaised = nameof(GradeRaised);
 
-    /// <summary>These tell of the level that is played, whatever kind it is.</summary>
+    // The next six are sent for levels of every kind.
     public const string LevelBegun = nameof(LevelBegun);
     public const string LevelRestarted = nameof(LevelRestarted);
     public const string LevelLeft = nameof(LevelLeft);
@@ -67,7 +67,7 @@ public abstract partial class GlobalEventType : GameFrame.GlobalEventType
     public const string MidAutumnMainFunFlykMoonCake = nameof(MidAutumnMainFunFlykMoonCake);
     public const string MidAutumnActDayChange = nameof(MidAutumnActDayChange);
 
-    /// <summary>The kind, and by how much.</summary>
+    /// <summary>The arguments are the <see cref="Zoqa.Achievements.AchieveTaskEnum"/> and the added progress.</summary>
     public const string Achieve_OnAchieveTaskProgressChange = nameof(Achieve_OnAchieveTaskProgressChange);
     public const string Achieve_OnAchieveClaimTaskReward = nameof(Achieve_OnAchieveClaimTaskReward);
     public const string Achieve_OnClaimAchieveReward = nameof(Achieve_OnClaimAchieveReward);

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Common;
 
-/// <summary>A button that can also be dragged to the cards, as a tool is: let go over a pile or an order, it counts as tapped.</summary>
+/// <summary>A button that can also be dragged onto the cards. Dropping it on a pile or on an order counts as a tap.</summary>
 public sealed class HandTool : Component, IDragHandler
 {
     public void OnDrag(PointerEvent e)

@@ -1,16 +1,16 @@
 namespace Zoqa.Common;
 
-/// <summary>What brings the player to the start screen.</summary>
+/// <summary>Why the start screen opens.</summary>
 public enum StartOpenReason { None, PassLevelBack, LevelBack, LoginEnter }
 
-/// <summary>Where the player chooses what to do next. Without such a screen the next level begins at once.</summary>
+/// <summary>The screen where the player chooses what to do next. If there is none, the next level begins immediately.</summary>
 public interface IStartScreen
 {
     static IStartScreen Current { get; set; } = new NextLevel();
 
     void Show(StartOpenReason reason);
 
-    /// <summary>A level begins.</summary>
+    /// <summary>Called when a level begins.</summary>
     void Hide();
 
     sealed class NextLevel : IStartScreen

@@ -1,6 +1,6 @@
 namespace Zoqa;
 
-/// <summary>Keys of texts that code asks for by name.</summary>
+/// <summary>Keys of texts that the code looks up by name.</summary>
 public static class LangKeyConst
 {
     public const string ChallengeCount = "CoinActivity_HomeUI_ChallengeCount";

@@ -4,75 +4,85 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Common;
 
-/// <summary>A board of piles. What lies on top of one can be raised, and put on another.</summary>
+/// <summary>A board with piles of cards. The player can raise the top cards of a pile, and move them to another pile.</summary>
 public interface IPileBoard<TPile> where TPile : class
 {
-    /// <summary>The pile whose top is raised.</summary>
+    /// <summary>The pile whose top cards are raised.</summary>
     TPile? Raised { get; }
 
-    /// <summary>The pile under a point of the screen.</summary>
+    /// <summary>The pile at a point of the screen.</summary>
     TPile? TouchedAt(Vector2 point);
 
-    /// <summary>The same if it takes what is raised.</summary>
+    /// <summary>The pile at a point of the screen, if the raised cards fit there.</summary>
     TPile? TargetAt(Vector2 point);
 
-    /// <summary>All piles that take what is raised, and the room that each has on the board.</summary>
+    /// <summary>All piles that the raised cards fit, each with its area on the board.</summary>
     IEnumerable<(TPile Pile, Rect Room)> Targets { get; }
 
-    /// <summary>The room of what is raised, there where a finger has pulled it.</summary>
+    /// <summary>The area of the raised cards while the player drags them.</summary>
     Rect Held { get; }
 
-    /// <summary>Raises what lies on top, puts there what is raised, or puts that down.</summary>
+    /// <summary>Handles a tap on a pile: raises its top cards, moves the raised cards there, or lowers them.</summary>
     void Tap(TPile pile);
 
-    /// <summary>A finger has brought what is raised to a pile that does not take it.</summary>
+    /// <summary>Called when the player drops the raised cards on a pile that they do not fit.</summary>
     void Refuse(TPile pile)
     {
     }
 
-    /// <summary>What is raised follows a finger.</summary>
+    /// <summary>Moves the raised cards with the finger.</summary>
     void Pull(Vector2 from, Vector2 to);
 
-    /// <summary>What is raised comes back to its pile.</summary>
+    /// <summary>Returns the raised cards to their pile.</summary>
     void Return(bool staysRaised);
 }
 
-/// <summary>The player's hand on a board: it taps the piles, and drags what is raised from one to another.</summary>
+/// <summary>Handles taps and drags on a board of piles.</summary>
 public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUpHandler, IDragPressHandler, IDragHandler, IDropHandler, IEndDragHandler
     where TPile : class
 {
-    /// <summary>Cards are meant for a pile when at least this share of them lies on it.</summary>
-    const float MeantShare = 0.3f;
+    /// <summary>Minimum part of the dragged cards that must cover a pile, so that they are dropped there.</summary>
+    const float MinOverlap = 0.3f;
 
-    PointerEvent? finger, beside;
+    PointerEvent? finger, pressBeside;
     TPile? touched;
     bool wasRaised;
 
     [Runtime] public IPileBoard<TPile> Board { get; set; } = null!;
 
-    /// <summary>What was raised already may be dragged now: it is put down when the finger leaves it where it is.</summary>
+    /// <summary>
+    /// Raises the touched cards immediately, so that the player can drag them. Cards that are already raised are lowered when the
+    /// finger is lifted, unless it has dragged them.
+    /// </summary>
     public void OnPointerDown(PointerEvent e)
     {
         if (finger is { IsDragging: true })
             return;
         touched = Board.TouchedAt(e.Position);
-        (finger, beside, wasRaised) = (touched == null ? null : e, touched == null ? e : null, touched == Board.Raised);
+        finger = touched == null ? null : e;
+        pressBeside = touched == null ? e : null;
+        wasRaised = touched == Board.Raised;
         if (touched != null && !wasRaised)
             Board.Tap(touched);
     }
 
     /// <summary>
-    /// Goes on with a press on something that lies over the board, if cards are raised there now. They stay raised until they
-    /// are put somewhere else.
+    /// Continues a press that began on something in front of the board, if there are raised cards under the finger. They stay
+    /// raised until the player moves them to another pile.
     /// </summary>
     public void Take(PointerEvent e)
     {
         if (finger is not { IsDragging: true } && Board.Raised is { } raised && raised == Board.TouchedAt(e.Position))
-            (finger, touched, wasRaised, e.Dragged) = (e, raised, true, GameObject);
+        {
+            finger = e;
+            touched = raised;
+            wasRaised = true;
+            e.Dragged = GameObject;
+        }
     }
 
-    /// <summary>Puts down what is raised, unless a finger drags it or a tour goes on with it.</summary>
-    /// <returns>Whether it has.</returns>
+    /// <summary>Lowers the raised cards, unless the player is dragging them or a tour needs them.</summary>
+    /// <returns>Whether cards were lowered.</returns>
     public bool PutDown()
     {
         if (Board.Raised == null || finger is { IsDragging: true } || IsGuided)
@@ -83,7 +93,7 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
 
     public void OnPointerUp(PointerEvent e)
     {
-        if (e == beside && !e.IsAway)
+        if (e == pressBeside && !e.IsAway)
             PutDown();
         if (e != finger || e.IsDragging)
             return;
@@ -92,7 +102,7 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
             Board.Tap(touched!);
     }
 
-    /// <summary>Buttons on the board keep their presses, however far a finger slips on them.</summary>
+    /// <summary>Lets buttons on the board keep their presses, however far the finger moves.</summary>
     public void OnDragPress(PointerEvent e)
     {
         if (e != finger)
@@ -111,13 +121,16 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
             tool.Use();
         if (!Holds(e))
             return;
-        if ((Board.TargetAt(e.Position) ?? Covered(e.Position)) is { } target)
+        if ((Board.TargetAt(e.Position) ?? MostCoveredPile(e.Position)) is { } target)
             Board.Tap(target);
         else if (Board.TouchedAt(e.Position) is { } other && other != touched)
             Board.Refuse(other);
     }
 
-    /// <summary>What fits nowhere comes back, and lies as it lay before. Over its own pile the drag was a tap that slipped.</summary>
+    /// <summary>
+    /// Returns cards that fit nowhere, raised or lowered as they were before the drag. Over their own pile, the drag counts as a
+    /// tap.
+    /// </summary>
     public void OnEndDrag(PointerEvent e)
     {
         if (e != finger)
@@ -133,17 +146,19 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
             PutDown();
     }
 
-    /// <summary>The player looks at what he drags, not at his finger: beside all that takes it, the pile counts on which most of it lies.</summary>
-    TPile? Covered(Vector2 point)
+    /// <summary>
+    /// The pile that the dragged cards cover most. Players look at the cards and not at the finger, which may be beside the pile.
+    /// </summary>
+    TPile? MostCoveredPile(Vector2 point)
     {
         if (Board.TouchedAt(point) == touched)
             return null;
         var held = Board.Held;
         var (pile, room) = Board.Targets.DefaultIfEmpty().MaxBy(target => held.Overlap(target.Room));
-        return held.Overlap(room) >= MeantShare * held.Width * held.Height ? pile : null;
+        return held.Overlap(room) >= MinOverlap * held.Width * held.Height ? pile : null;
     }
 
-    /// <summary>The dark of a tour keeps fingers from the board, unless it lets the player try for himself.</summary>
+    /// <summary>Whether a tour blocks the board.</summary>
     static bool IsGuided => GameObject.FindObjectOfType<GuideView>() is { } dark && dark.GetComponent<CanvasGroup>()?.BlocksRaycasts != false;
 
     bool Holds(PointerEvent e) => e == finger && touched == Board.Raised;

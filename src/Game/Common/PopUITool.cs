@@ -1,7 +1,9 @@
 namespace Zoqa.Common;
 
-/// <summary>Lets pop-ups come one after the other, the kind with the smallest value first.</summary>
-/// <param name="open">Opens one. It is called again whenever another one joins the queue, so a pop-up that is open must stay as it is.</param>
+/// <summary>A queue of pop-ups, which open one after another. The smallest key opens first.</summary>
+/// <param name="open">
+/// Opens a pop-up. This is called again whenever another pop-up joins the queue, so it must not change one that is already open.
+/// </param>
 public sealed class PopUITool<T>(PopUITool<T>.PopUIDelegate? open = null) where T : struct, Enum
 {
     readonly SortedDictionary<T, object[]> pending = [];
@@ -9,10 +11,10 @@ public sealed class PopUITool<T>(PopUITool<T>.PopUIDelegate? open = null) where 
 
     public delegate void PopUIDelegate(T key, object[] args);
 
-    /// <summary>Off, pop-ups only gather.</summary>
+    /// <summary>Whether pop-ups may open. Otherwise they wait in the queue.</summary>
     public bool checkPopSwift { get; set; }
 
-    /// <summary>One that waits already keeps its arguments.</summary>
+    /// <summary>Adds a pop-up to the queue. If its key is already waiting, the earlier arguments are kept.</summary>
     public void AddStartUIPopType(T key, params object[] args)
     {
         CheckComPop();
@@ -20,9 +22,9 @@ public sealed class PopUITool<T>(PopUITool<T>.PopUIDelegate? open = null) where 
             OpenNext();
     }
 
-    /// <summary>A pop-up is over, or no longer wanted.</summary>
-    /// <param name="popNext">Lets the next one come.</param>
-    /// <returns>Whether one came.</returns>
+    /// <summary>Removes a pop-up that was closed, or is no longer needed.</summary>
+    /// <param name="popNext">Whether to open the next pop-up.</param>
+    /// <returns>Whether another pop-up was opened.</returns>
     public bool RemoveStartUIPopType(T key, bool popNext)
     {
         pending.Remove(key);
@@ -30,21 +32,21 @@ public sealed class PopUITool<T>(PopUITool<T>.PopUIDelegate? open = null) where 
         return popNext && OpenNext();
     }
 
-    /// <summary>Lets them come, and calls back once when none is left.</summary>
+    /// <summary>Starts to open the pop-ups, and calls back once when the queue is empty.</summary>
     public void StartCheckPopUI(Action? onAllDone)
     {
         checkPopSwift = true;
         WaitForAll(onAllDone);
     }
 
-    /// <summary>Calls back once when none is left, which may be at once.</summary>
+    /// <summary>Calls back once when the queue is empty, which may be immediately.</summary>
     public void WaitForAll(Action? onAllDone)
     {
         this.onAllDone = onAllDone;
         OpenNext();
     }
 
-    /// <summary>Whether nothing waits.</summary>
+    /// <summary>Whether the queue is empty.</summary>
     public bool CheckComPop()
     {
         foreach (var key in pending.Keys)
@@ -55,7 +57,8 @@ public sealed class PopUITool<T>(PopUITool<T>.PopUIDelegate? open = null) where 
     public void Dispose()
     {
         pending.Clear();
-        (checkPopSwift, onAllDone) = (false, null);
+        checkPopSwift = false;
+        onAllDone = null;
     }
 
     bool OpenNext()

@@ -2,28 +2,28 @@ using static Zoqa.Config.ProcessConst;
 
 namespace Zoqa.Common;
 
-/// <summary>Chooses the variant of the game that this player gets: which features are on and which tables hold.</summary>
+/// <summary>Chooses the variant of the game for this player, which decides on features and tables.</summary>
 public sealed class ProcessControl : ControlBase<ProcessControl>
 {
-    /// <summary>Lets testers join a group: its number counted from 1, 0 for the real one.</summary>
+    /// <summary>
+    /// Name of the preference with which testers join a test group: its number, counted from 1, or 0 for the player's own group.
+    /// </summary>
     internal const string GMForceABSelection = nameof(GMForceABSelection);
 
     const int GoogleShop = 5;
 
     public CurProcessData CurProcessData { get; private set; } = new(new());
 
-    /// <summary>The shop's number and that of its branch.</summary>
+    /// <summary>Number of the app store that the game came from, and of its branch.</summary>
     public (int Type, int Branch) channelInfo { get; private set; }
 
     public bool InitChannelFinish { get; private set; }
 
-    /// <summary>The map does not lead back into cities that are finished.</summary>
+    /// <summary>Whether the map keeps the player out of finished cities.</summary>
     public bool isCloseRestartOldLevel { get; set; }
 
-    /// <summary>The player reads Chinese.</summary>
+    /// <summary>Whether the language of the game is Chinese.</summary>
     public bool IsCN => LangModule.IsChinese;
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
 
     public ChannelType InitChannelData()
     {
@@ -45,16 +45,17 @@ public sealed class ProcessControl : ControlBase<ProcessControl>
             ChannelType.ChannelE => row.channelE,
             _ => row.channelA,
         }];
-        (Tables.Process, CurProcessData) = (process, new(process));
+        Tables.Process = process;
+        CurProcessData = new(process);
         CLog.LogByColor(0, 1, 0, 1, $"当前发布平台为：{platform} 渠道为：{channel} 流程为：{process.ProcessID}");
         InitChannelFinish = true;
         return channel;
     }
 
-    /// <summary>What a parameter says when nobody sets it; empty for an unknown one.</summary>
+    /// <summary>The default value of an online parameter; empty if the parameter is unknown.</summary>
     public string GetOnlineDefaultValue(int id) => Parameter(id)?.DefaultValue(Tables.Process ?? new()) ?? "";
 
-    /// <summary>What the build itself says about a parameter.</summary>
+    /// <summary>The value of an online parameter that is fixed in this build; empty if there is none.</summary>
     public string GetOnlineLocalValue(int id) => Parameter(id)?.LocalValue(Tables.Process ?? new()) ?? "";
 
     static OnlineValueConfig? Parameter(int id) => Tables.dicOnlineValue.GetValueOrDefault(id);

@@ -1,6 +1,6 @@
 namespace Zoqa.Common;
 
-/// <summary>What developers may do to all that is heard.</summary>
+/// <summary>Commands for developers that change sounds and vibration.</summary>
 static class SoundCommands
 {
     [Command(CommandGroup.Start, "Volume of all that is heard (0 to 1)")]
@@ -13,13 +13,16 @@ static class SoundCommands
         switch (of)
         {
             case "card":
-                (audio.vibrativeType, audio.vibrativeTime) = (strength, milliseconds);
+                audio.vibrativeType = strength;
+                audio.vibrativeTime = milliseconds;
                 break;
             case "tap":
-                (audio.vibrativeType_click, audio.vibrativeTime_click) = (strength, milliseconds);
+                audio.vibrativeType_click = strength;
+                audio.vibrativeTime_click = milliseconds;
                 break;
             case "served":
-                (audio.vibrativeType_comit, audio.vibrativeTime_comit) = (strength, milliseconds);
+                audio.vibrativeType_comit = strength;
+                audio.vibrativeTime_comit = milliseconds;
                 break;
             default:
                 return ToolText.Say("'{0}' makes no sense here", of);

@@ -4,23 +4,25 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Common;
 
-/// <summary>A bubble that says something short where it was put, and goes by itself.</summary>
+/// <summary>A speech bubble with a short tip, which disappears by itself.</summary>
 sealed class TipBubble
 {
-    const string Come = "zoqa_eff_TexBg_start", Go = "zoqa_eff_TexBg_end";
+    const string OpenClip = "zoqa_eff_TexBg_start", CloseClip = "zoqa_eff_TexBg_end";
 
     readonly GameObject bubble;
     readonly Animation clips;
     readonly Text words;
     Tween end;
 
-    /// <param name="bubble">It has both clips.</param>
+    /// <param name="bubble">The object of the bubble. It needs an <see cref="Animation"/> with both clips.</param>
     public TipBubble(GameObject bubble, Text words)
     {
-        (this.bubble, this.words, clips) = (bubble, words, bubble.GetComponent<Animation>()!);
+        this.bubble = bubble;
+        this.words = words;
+        clips = bubble.GetComponent<Animation>()!;
         clips.Ended += clip =>
         {
-            if (clip == Go)
+            if (clip == CloseClip)
                 Hide();
         };
     }
@@ -30,8 +32,8 @@ sealed class TipBubble
         Hide();
         words.Value = text;
         bubble.SetActive(true);
-        clips.Play(Come);
-        end = Tween.Call((float)ConfigMgr.Instance.settingConfig.CityTipExitTime, () => clips.Play(Go)).OwnedBy(clips);
+        clips.Play(OpenClip);
+        end = Tween.Call((float)Settings.CityTipExitTime, () => clips.Play(CloseClip)).OwnedBy(clips);
     }
 
     public void Hide()

@@ -6,19 +6,19 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Common;
 
-/// <summary>Short messages over everything, one after the other.</summary>
+/// <summary>Shows short messages in front of all screens, one after another.</summary>
 public sealed class ToastUI : BaseUI
 {
     const float PopTime = 0.25f, FadeTime = 0.3f, StayTime = 1.5f;
 
-    /// <summary>Around the text on its pill.</summary>
+    /// <summary>Size that the background adds to that of the text.</summary>
     static readonly Vector2 margin = new(112, 52);
 
     readonly Queue<string> messages = [];
 
     public ToastUI() => UINode = EUINode.UIMessage;
 
-    /// <summary>What is still to be read is not said again.</summary>
+    /// <summary>Shows a message, unless the same one is already waiting.</summary>
     public void Say(string message)
     {
         if (!messages.Contains(message))
@@ -29,7 +29,8 @@ public sealed class ToastUI : BaseUI
 
     IEnumerator ShowAll()
     {
-        var (pill, text) = (Get("pill").RectTransform, Get<Text>("text"));
+        var pill = Get("pill").RectTransform;
+        var text = Get<Text>("text");
         var look = Get<CanvasGroup>("pill");
         look.Alpha = 0;
         while (messages.TryPeek(out var message))

@@ -2,7 +2,7 @@ namespace Zoqa.Common;
 
 static class WeightedDraw
 {
-    /// <summary>A place of the array by its weight; the first one when nobody has any.</summary>
+    /// <summary>Draws a random index by weight; 0 if all weights are 0.</summary>
     public static int Index(ReadOnlySpan<int> weights)
     {
         var sum = 0;

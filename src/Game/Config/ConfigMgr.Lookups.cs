@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>Finds by key, and lists of rows that belong together. What is missing is logged and answered with nothing.</summary>
+// Finds rows by key, and lists related rows. If a row is missing, this is logged, and the result is null or empty.
 public sealed partial class ConfigMgr
 {
     public CityConfig? GetCityConfigById(int id) => Find(dicCity, id, "获取城市配置失败: {0}", isError: false);
@@ -27,39 +27,39 @@ public sealed partial class ConfigMgr
 
     public IReadOnlyCollection<MilkTeaConfig> GetAllMilkTeaConfigList_Main() => dicMilkTea.Values;
 
-    /// <summary>The first city on the journey is number 1.</summary>
+    /// <summary>Finds a city by its number on the journey, which begins with 1.</summary>
     public CityConfig? GetCityConfigByLevel(int level) => GetCityConfigById(cityDic.GetValueOrDefault(level));
 
-    /// <summary>The cities in the order of the road.</summary>
+    /// <summary>The cities in the order of the journey.</summary>
     public IEnumerable<CityConfig> GetAllCityConfigList() => cityDic.Values.Select(id => dicCity[id]);
 
     public IReadOnlyCollection<int> GetAllStackMilkTeaIdList() => dicStackMilkTea.Keys;
 
     public IReadOnlyCollection<CityEventConfig> GetAllCityEventConfigs() => dicCityEvent.Values;
 
-    /// <summary>The customers of the album: those that the player knows first, each part in the album's order.</summary>
-    /// <param name="isHidden">Leaves out those of events that are over.</param>
+    /// <summary>The guests in the album: unlocked ones first, otherwise in the album's order.</summary>
+    /// <param name="isHidden">Whether a guest belongs to an event that is over. These guests are left out.</param>
     public List<CharacterImgConfig> GetAllCharacterConfig(Func<int, bool> isUnlocked, Func<int, bool> isHidden) =>
     [
         .. dicCharacterImg.Values.Where(row => row.unlockLevel != 0 && !isHidden(row.id))
             .OrderBy(row => !isUnlocked(row.id)).ThenBy(row => row.sortValue),
     ];
 
-    /// <summary>The brands of the stages that are shown, those that the player has first.</summary>
+    /// <summary>The dancers of the visible stages: the player's own first.</summary>
     public List<BrandsConfig> GetAllBrandConfig(Func<int, bool> isStageShown, Func<int, bool> isOwned) =>
         [.. dicBrands.Values.Where(row => isStageShown(row.stageType)).OrderBy(row => !isOwned(row.id)).ThenBy(row => row.rankIndex)];
 
-    /// <summary>The drinks of the stacking game, those that the player has first.</summary>
+    /// <summary>Ids of the drinks in the stacking game: unlocked ones first.</summary>
     public List<int> GetAllStackMilkTeaIdListSort(Func<int, bool> isUnlocked) =>
         [.. dicStackMilkTea.Values.OrderBy(row => !isUnlocked(row.id)).ThenBy(row => row.sortValue).Select(row => row.id)];
 
-    /// <summary>The menu of a city.</summary>
+    /// <summary>The drinks on the menu of a city.</summary>
     public List<MilkTeaConfig>? GetCityMilkTeaConfigList(int cityId) =>
         Find(dicCity, cityId, "无法找到对应: {0} 的配置") is { } city
             ? [.. MenuOf(city).Select(id => Find(dicMilkTea, id, "{0} 对应的配置不存在")).OfType<MilkTeaConfig>()]
             : null;
 
-    /// <summary>The drinks that a stop of a city tour adds to those before.</summary>
+    /// <summary>The drinks that a stop of a fair adds to the earlier ones.</summary>
     public List<MilkTeaConfig> GetCityMilkTeaConfigList(CityEventLevelConfig level)
     {
         var before = dicCityEventLevel.Values.FirstOrDefault(other => other.eventID == level.eventID && other.level == level.level - 1);
@@ -74,7 +74,7 @@ public sealed partial class ConfigMgr
     public List<QuestConfig> GetAllQuestListByCityEventID(string eventId) =>
         [.. (GetCityEventConfigByID(eventId)?.QuestList ?? []).Select(GetQuestConfigByID).OfType<QuestConfig>()];
 
-    /// <summary>The reward for a stop of a city tour: item and count; -1 and -1 without one.</summary>
+    /// <summary>Item and count of the reward for a stop of a fair; -1 and -1 if there is none.</summary>
     public (int Item, int Count) GetPassLevelReward(int eventId, int level)
     {
         if (Find(dicCityEventLevel, $"{eventId}0{level}".ToInt(), "获取城市事件关卡配置失败, {0}")?.passReward.Split('_') is [var item, var count])
@@ -82,7 +82,9 @@ public sealed partial class ConfigMgr
         return (-1, -1);
     }
 
-    /// <summary>A coin for the coin board, drawn by the weights that go with its best coin; 0 when nothing can be drawn.</summary>
+    /// <summary>
+    /// Draws a coin for the coin board, by the weights that apply to its best coin. Returns 0 if there are no weights.
+    /// </summary>
     public int GetItemIdByWeight(int mergeValue)
     {
         var weights = GetCoinActivityConfig(mergeValue)?.WeightArray ?? [];
@@ -94,7 +96,9 @@ public sealed partial class ConfigMgr
         return 0;
     }
 
-    /// <summary>The coins below the two best that are never dealt.</summary>
+    /// <summary>
+    /// Values of the coins that are not dealt while the best coin has this value. The two best coins are left out.
+    /// </summary>
     public List<int> GetZeroWeightIdList(int mergeValue)
     {
         var weights = GetCoinActivityConfig(mergeValue)?.WeightArray ?? [];
@@ -108,7 +112,7 @@ public sealed partial class ConfigMgr
     public List<CoinActivityContainerConfig> GetAllMergeConditionConfig() =>
         [.. dicCoinActivityContainer.Values.Where(container => container.UnlockCondition > 0)];
 
-    /// <summary>How much more the coin board pays in this city than in the first.</summary>
+    /// <summary>Factor by which coin rewards are higher in this city than in the first one.</summary>
     public double GetDailyCoinLevelFactor(int city) =>
         PriceOfCoinSlot(city) is > 0 and var price && PriceOfCoinSlot(1) is > 0 and var first ? price / first : 1;
 

@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>Cities and drinks of all modes in one list. Their ids there are id * 10 + mode.</summary>
+// Lists the cities and drinks of all modes together. Their ids in these lists are the original id * 10 + the mode.
 public sealed partial class ConfigMgr
 {
     const int MidAutumnCity = 40001;
@@ -11,16 +11,16 @@ public sealed partial class ConfigMgr
     readonly Dictionary<MilkType, List<int>> unlockedCities = NewLists();
     readonly Dictionary<MilkType, List<int>> unlockedMilks = NewLists();
 
-    /// <summary>A mode that is not here counts as closed.</summary>
+    /// <summary>The registered modes. A missing one counts as closed.</summary>
     public Dictionary<MilkType, IContentMode> Modes { get; } = [];
 
-    /// <summary>Stops of city tours, and levels of the winter festival, that have a background.</summary>
+    /// <summary>Ids of the stops of fairs that have a background.</summary>
     public List<int> bgDic_CityEvent { get; } = [];
 
-    /// <inheritdoc cref="bgDic_CityEvent"/>
+    /// <summary>Ids of the Christmas levels that have a background.</summary>
     public List<int> bgDic_Christmas { get; } = [];
 
-    /// <summary>The unlocked cities of all modes, then the others.</summary>
+    /// <summary>The cities of all modes: unlocked ones first.</summary>
     public List<CityConfig> allTypecityConfigs { get; } = [];
 
     /// <summary>The unlocked drinks of all modes.</summary>
@@ -82,7 +82,9 @@ public sealed partial class ConfigMgr
 
     public CityConfig? ToTypeCityConfigByTypeID(int typedId) => ToTypeCityConfigByID(GetTypeByID(typedId), GetRealID(typedId));
 
-    /// <summary>What lists show of a city, whatever its mode.</summary>
+    /// <summary>
+    /// Creates a city with the name and the pictures that lists show, for any mode. Null if the city does not exist.
+    /// </summary>
     public CityConfig? ToTypeCityConfigByID(MilkType type, int id)
     {
         var view = type switch
@@ -102,10 +104,13 @@ public sealed partial class ConfigMgr
         return view;
     }
 
-    /// <summary>What lists show of a drink, whatever its mode.</summary>
+    /// <summary>
+    /// Creates a drink with the texts and the picture that lists show, for any mode. Null if the drink does not exist.
+    /// </summary>
     public MilkTeaConfig? GetTypeMilkConfigWithTypeID(int typedId)
     {
-        var (type, id) = (GetTypeByID(typedId), GetRealID(typedId));
+        var type = GetTypeByID(typedId);
+        var id = GetRealID(typedId);
         var view = type switch
         {
             MilkType.MainGame when dicMilkTea.TryGetValue(id, out var milk) => View(milk.name, milk.introContent, milk.imgName, milk.illustrateReward, milk.formulationIDs),
@@ -142,7 +147,7 @@ public sealed partial class ConfigMgr
         _ => bgDic_Christmas,
     };
 
-    /// <summary>The drinks of a mode, whether the player knows them or not.</summary>
+    /// <summary>Ids of all drinks of a mode, unlocked or not.</summary>
     public IReadOnlyCollection<int> MilksOf(MilkType type) => type switch
     {
         MilkType.MainGame => dicMilkTea.Keys,

@@ -3,18 +3,18 @@ using static Zoqa.Config.ProcessConst;
 
 namespace Zoqa.Config;
 
-/// <summary>Tables that other sets replace once it is known which game this player gets.</summary>
+// Replaces tables, once the variant of the game for this player is known.
 public sealed partial class ConfigMgr
 {
     bool areCharactersSwapped;
 
-    /// <summary>The variant of the game that is played; null until it is chosen, after the login.</summary>
+    /// <summary>The variant of the game; null until it is chosen after the login.</summary>
     public ProcessDyConfig? Process { get; set; }
 
-    /// <summary>Keeps the first start for the player and answers with the one that is kept.</summary>
+    /// <summary>Saves where the player's journey begins, unless this was saved before. Returns the saved start.</summary>
     public Func<MapStartType, MapStartType> KeepMapStart { get; set; } = static start => start;
 
-    /// <summary>Applies the sets and builds what is derived from the tables. Calls back when all of it is ready.</summary>
+    /// <summary>Replaces tables, and builds the lists that depend on them. Calls back when everything is ready.</summary>
     public async void DealZoqaConfigControl_Online(Action onReady)
     {
         try
@@ -43,7 +43,7 @@ public sealed partial class ConfigMgr
         onReady();
     }
 
-    /// <summary>The start whose tables the build holds; with both, the operator chooses.</summary>
+    /// <summary>The start for which the build has tables. If it has both, the operator decides.</summary>
     static MapStartType ChooseMapStart()
     {
         if (ResRecordAssetToolCreate.I is not { } record)
@@ -85,7 +85,7 @@ public sealed partial class ConfigMgr
         }
     }
 
-    /// <summary>What the operator says about a table goes before what the variant says.</summary>
+    /// <summary>The table sets to use. The operator's choice overrides that of the variant.</summary>
     Dictionary<ConfigResType, List<ConfigType>> SetsOfChannel()
     {
         var sets = new ZoqaConfigControl().ReadConfig().configResTypeRcord;
@@ -124,7 +124,7 @@ public sealed partial class ConfigMgr
 
     static bool Has(ResRecordAssetTool record, ConfigResType set) => record.configResTypes.Contains(set.ToString());
 
-    /// <summary>Opens the set for as long as its tables are read. A set that is missing changes nothing.</summary>
+    /// <summary>Opens a table set while its tables are read. If the set is missing, nothing changes.</summary>
     static async Task Apply(ConfigResType set, Action<Bundle> replace)
     {
         var path = GetResLoadPath(set);
@@ -138,7 +138,9 @@ public sealed partial class ConfigMgr
         AssetBundleManager.UnloadAssetBundle(loaded.m_assetBundleName);
     }
 
-    /// <summary>Lets new customers take the places of others, once; the tables are changed for good.</summary>
+    /// <summary>
+    /// Swaps new guests with others, if the operator wants this. Done only once, because it changes the tables.
+    /// </summary>
     void ApplyNewCharacterSwap()
     {
         if (areCharactersSwapped || new ZoqaNewCharacterParam().ReadConfig() is not { isOpen: true } swap)

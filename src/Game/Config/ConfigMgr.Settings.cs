@@ -1,12 +1,12 @@
 namespace Zoqa.Config;
 
-/// <summary>Settings that code asks for by what they mean.</summary>
+// Settings under the names that the features use.
 public sealed partial class ConfigMgr
 {
-    /// <summary>Limits for tests of the stacking game; from 1 on they go before the settings.</summary>
+    /// <summary>Limit of super magnets in the stacking game, for tests. From 1 on, it replaces the setting.</summary>
     public int StackSuperMagnetAvailableCount { get; set; }
 
-    /// <inheritdoc cref="StackSuperMagnetAvailableCount"/>
+    /// <summary>Limit of super sorters in the stacking game, for tests. From 1 on, it replaces the setting.</summary>
     public int StackSuperArrangeAvailableCount { get; set; }
 
     public int GetCityEventEntranceOpenLevel => settingConfig.CityEventEntranceOpenLevel;
@@ -33,7 +33,8 @@ public sealed partial class ConfigMgr
     public int GetUseArrangeLimited() =>
         Limit(StackSuperArrangeAvailableCount, settingConfig.StackSuperArrangeAvailableCount, "叠高活动超级整理道具可用数量[{0}]");
 
-    /// <summary>The chance in percent that the coin board repeats a coin once more.</summary>
+    /// <summary>Chance in percent that the coin board deals the same coin again.</summary>
+    /// <param name="index">How often the coin has already been repeated.</param>
     public int GetDailyCoinContinuitySamePro(int index)
     {
         if (index < settingConfig.CoinPlayContinuitySameProArray.Length)

@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>A table is here as soon as it has a field for its rows by their keys.</summary>
+// One field for each table, with the rows by their key. A new table only needs another field.
 public sealed partial class ConfigMgr
 {
     public readonly Dictionary<int, CharacterInfoConfig> dicCharacterInfo = [];
@@ -75,7 +75,7 @@ public sealed partial class ConfigMgr
 
     public PubActivitySettingConfig activitySetting { get; private set; } = new();
 
-    /// <summary>The numbers that tune the game.</summary>
+    /// <summary>General settings of the game.</summary>
     public SettingConfig settingConfig { get; private set; } = new();
 
     void ReadTables()

@@ -2,7 +2,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Config;
 
-/// <summary>Owns the configuration tables of the game and what is derived from them.</summary>
+/// <summary>Holds the tables of the game, and the lists that depend on them.</summary>
 public sealed partial class ConfigMgr
 {
     ConfigMgr()
@@ -13,30 +13,34 @@ public sealed partial class ConfigMgr
 
     public bool IsInitialize { get; private set; }
 
-    /// <summary>Place on the title ladder to title.</summary>
+    /// <summary>Ids of the titles, by their rank.</summary>
     public Dictionary<int, int> titleDic { get; } = [];
 
-    /// <summary>Number of a city on the road to its id.</summary>
+    /// <summary>Ids of the cities, by their number on the journey.</summary>
     public Dictionary<int, int> cityDic { get; } = [];
 
-    /// <summary>The drinks that a city offers.</summary>
+    /// <summary>Ids of the drinks on the menu of each city.</summary>
     public Dictionary<int, List<int>> cityMilkDic { get; } = [];
 
-    /// <summary>The cities with a menu, in the order of the road.</summary>
+    /// <summary>Ids of the cities that have a menu, in the order of the journey.</summary>
     public List<int> bgDic_MainLevel { get; } = [];
 
     public Dictionary<ChatBelongType, List<ChatConfig>> chatConfigDic { get; } = [];
 
-    /// <summary>The drink that the player made up in the tutorial, or 0; the first city offers it too.</summary>
+    /// <summary>
+    /// Returns the id of the drink that the player has created in the tutorial, or 0. The first city offers it too.
+    /// </summary>
     public Func<int>? DiyGuideMilk { get; set; }
 
-    /// <summary>A game begins. Newer content may have come since the last one, with other tables.</summary>
+    /// <summary>
+    /// Creates a new instance. Called when the game starts, because downloaded content may contain other tables.
+    /// </summary>
     public static ConfigMgr Renew() => Instance = new();
 
-    /// <summary>Hands over the bundle of the tables. Keep it loaded: some are read when they are first needed.</summary>
+    /// <summary>Sets the bundle that contains the tables. Keep it loaded, because some tables are read later.</summary>
     public void SetConfigABRes(ResourcesInfo bundle) => ConfigRead.Source = bundle.LoadAsset<TextAsset>;
 
-    /// <summary>Reads all tables, once.</summary>
+    /// <summary>Reads all tables, unless this is already done.</summary>
     public void Initialize()
     {
         if (IsInitialize)
@@ -47,7 +51,7 @@ public sealed partial class ConfigMgr
         IsInitialize = true;
     }
 
-    /// <summary>What depends on tables that a set may have replaced.</summary>
+    /// <summary>Updates the lists that depend on tables which a set may have replaced.</summary>
     void RebuildDerivedTables()
     {
         InitTitleDic();
@@ -68,7 +72,7 @@ public sealed partial class ConfigMgr
         cityDic.Clear();
         cityMilkDic.Clear();
         bgDic_MainLevel.Clear();
-        // Of two cities with the same number the later row counts.
+        // If several cities have the same number, the last row is used.
         foreach (var city in dicCity.Values.Reverse().Where(city => city.cityLevel >= 1).OrderBy(city => city.cityLevel))
         {
             if (!cityDic.TryAdd(city.cityLevel, city.id))

@@ -1,11 +1,13 @@
 namespace Zoqa.Config;
 
-/// <summary>What a mode of the game tells about its cities and drinks. Each mode registers itself in <see cref="ConfigMgr.Modes"/>.</summary>
+/// <summary>
+/// Tells which cities and drinks of a game mode are available. Each mode registers itself in <see cref="ConfigMgr.Modes"/>.
+/// </summary>
 public interface IContentMode
 {
     /// <summary>
-    /// Whether the game has the mode, on whatever day it can be played. Without it only those of its drinks and cities are listed
-    /// that the player knows, and all cities of city events.
+    /// Whether this game has the mode, whatever the date. If not, only its unlocked cities and drinks are listed; cities of fairs
+    /// are always listed.
     /// </summary>
     bool IsOpen { get; }
 

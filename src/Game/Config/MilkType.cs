@@ -1,4 +1,4 @@
 namespace Zoqa.Config;
 
-/// <summary>The modes of the game that have cities and drinks of their own.</summary>
+/// <summary>The modes of the game that have their own cities and drinks.</summary>
 public enum MilkType { MainGame, CityEvent, MidAutumn, StackHigh, Christmas }

@@ -2,19 +2,19 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Config;
 
-/// <summary>What a build contains beyond the base.</summary>
+/// <summary>Lists what this build contains in addition to the base.</summary>
 public sealed class ResRecordAssetTool
 {
-    /// <summary>Table sets, by the names of <see cref="ProcessConst.ConfigResType"/>.</summary>
+    /// <summary>Names of the table sets, as in <see cref="ProcessConst.ConfigResType"/>.</summary>
     public List<string> configResTypes = [];
 
-    /// <summary>Backgrounds that an online parameter may choose for the first city.</summary>
+    /// <summary>Names of the backgrounds that an online parameter can choose for the first city.</summary>
     public List<string> legBgNameList = [];
 }
 
 public static class ResRecordAssetToolCreate
 {
-    /// <summary>Null when the build has no such record.</summary>
+    /// <summary>The list of this build; null if there is none.</summary>
     public static ResRecordAssetTool? I =>
         BundleStore.Content.Open(AssetPath.Bundle(nameof(ResRecordAssetTool)))?.Load<TextAsset>(nameof(ResRecordAssetTool)) is { } asset
             ? Json.ToObject<ResRecordAssetTool>(asset.Text)

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Regulars greet somebody who was away for long, with presents.</summary>
+/// <summary>Welcomes a player who returns after a long time, with gifts from the regular guests.</summary>
 public sealed class BackPackageUI : LevelPopUI
 {
     protected override void Awake()

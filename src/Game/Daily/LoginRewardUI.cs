@@ -2,10 +2,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The pocket money of a day.</summary>
+/// <summary>Gives the player the pocket money of the day.</summary>
 public sealed class LoginRewardUI : LevelPopUI
 {
-    const int MoreTimes = 3;
+    const int BreakFactor = 3;
 
     protected override void Awake()
     {
@@ -21,7 +21,7 @@ public sealed class LoginRewardUI : LevelPopUI
         void TakeMore()
         {
             ShareControl.I.ResetShowShare(nameof(LoginRewardUI));
-            Take(MoreTimes);
+            Take(BreakFactor);
         }
     }
 
@@ -29,6 +29,6 @@ public sealed class LoginRewardUI : LevelPopUI
     {
         SignInActivityControl.I.TakeWelcome(times);
         if (!m_isDispose)
-            GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>()?.FlyCoins(Get("CoinText").Transform.Position);
+            Screens.GetUI<StartUI>()?.FlyCoins(Get("CoinText").Transform.Position);
     }
 }

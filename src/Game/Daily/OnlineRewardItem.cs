@@ -2,14 +2,15 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Daily;
 
-/// <summary>A gift for staying: it waits, can be taken, or was taken.</summary>
+/// <summary>A gift for playing for some time: not available yet, ready to take, or taken.</summary>
 public sealed class OnlineRewardItem(int slot) : BaseItem
 {
     static SignInActivityControl Control => SignInActivityControl.I;
 
     public override void Refresh()
     {
-        var (canClaim, isClaimed) = (Control.CanClaimOnline(slot), Control.IsRewardClaimed(slot));
+        var canClaim = Control.CanClaimOnline(slot);
+        var isClaimed = Control.IsRewardClaimed(slot);
         Get("btn_get").SetActive(canClaim);
         Get("txt_got").SetActive(isClaimed);
         Get("btn_limit").SetActive(!canClaim && !isClaimed);

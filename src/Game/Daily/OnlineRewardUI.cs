@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Gifts for staying a while, every day anew.</summary>
+/// <summary>Gifts for playing for some time, which are available again every day.</summary>
 public sealed class OnlineRewardUI : LevelPopUI
 {
     readonly List<OnlineRewardItem> cells = [];

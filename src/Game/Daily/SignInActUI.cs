@@ -5,21 +5,21 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// The stamp card: a place for each of seven days. A full one is seen with all its stamps until it closes. It does so by itself
-/// when nothing more waits on it.
+/// The stamp card, with a place for each of seven days. It closes by itself when there is nothing left to take, but shows the
+/// last stamp first.
 /// </summary>
 public sealed class SignInActUI : LevelPopUI
 {
-    /// <summary>Until a stamp that came down while the last reward flew shows its own.</summary>
-    const float TimeToStamp = 0.6f;
+    /// <summary>
+    /// Seconds before the screen closes. If the player stamps another day in the meantime, its reward opens first.
+    /// </summary>
+    const float CloseDelay = 0.6f;
 
     readonly List<SignInItem> cells = [];
     int card;
     bool isStamped;
 
     static SignInActivityControl Control => SignInActivityControl.I;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     protected override void Awake()
     {
@@ -34,7 +34,7 @@ public sealed class SignInActUI : LevelPopUI
             cells[place].InstantiateNoNewItem(Get($"slot_0{place + 1}"));
         }
         Listen(GlobalEventType.RefreshSignInUI, _ => ShowCard());
-        Listen(GlobalEventType.AfterDisplayGetItem, _ => GoOn());
+        Listen(GlobalEventType.AfterDisplayGetItem, _ => CloseIfDone());
     }
 
     void Take(SignInItem cell)
@@ -46,23 +46,28 @@ public sealed class SignInActUI : LevelPopUI
         Get("confetti").SetActive(cell == cells[^1]);
     }
 
-    /// <summary>The next card waits for another visit, even when a day of it has come.</summary>
-    void GoOn()
+    /// <summary>
+    /// Closes the screen if there is nothing left to take. The next card waits for another visit, even if one of its days can
+    /// already be stamped.
+    /// </summary>
+    void CloseIfDone()
     {
         if (isStamped && (card != Control.Card || !Control.GetHasRewardCanReceive()))
-            World.Current.Routines.Start(Leave(), this);
+            World.Current.Routines.Start(CloseLater(), this);
     }
 
-    IEnumerator Leave()
+    IEnumerator CloseLater()
     {
         yield return Wait.For(static () => Control.IsWelcomed);
-        yield return Wait.RealSeconds(TimeToStamp);
+        yield return Wait.RealSeconds(CloseDelay);
         yield return Wait.For(static () => Screens.GetUI<LoginRewardUI>() == null);
         if (!ItemhControl.IsShowing)
             CloseSelf();
     }
 
-    /// <summary>A card that has just been filled is put away already, but the player still looks at it.</summary>
+    /// <summary>
+    /// Updates the card. If the player has just completed it, it stays visible, although the next one has already replaced it.
+    /// </summary>
     void ShowCard()
     {
         Get("btn_welcome").SetActive(!Control.IsWelcomed);

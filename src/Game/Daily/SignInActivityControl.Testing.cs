@@ -1,6 +1,6 @@
 namespace Zoqa.Daily;
 
-/// <summary>What developers may do to the day.</summary>
+// Commands for developers.
 public sealed partial class SignInActivityControl
 {
     [Command(CommandGroup.Daily, "Minutes in the game today")]
@@ -13,7 +13,9 @@ public sealed partial class SignInActivityControl
     [Command(CommandGroup.Daily, "Today's pocket money and gifts once more")]
     static void RefreshDay()
     {
-        (I.today.isWelcomed, I.today.isGreeted, I.today.onlineState) = (false, false, 0);
+        I.today.isWelcomed = false;
+        I.today.isGreeted = false;
+        I.today.onlineState = 0;
         I.manager.Save();
         I.Greet();
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);

@@ -1,8 +1,8 @@
 namespace Zoqa.Daily;
 
 /// <summary>
-/// Counts the days on which the player comes, and has something for him on each of them: a stamp on his card, pocket
-/// money, and gifts for staying a while. Who was away for long finds one more.
+/// Counts the days on which the player plays, and gives daily rewards: a stamp on a card, pocket money, and gifts for playing for
+/// some time. Players who return after a long time get another gift.
 /// </summary>
 [ControlOrder(7)]
 public sealed partial class SignInActivityControl : ControlBase<SignInActivityControl>
@@ -12,7 +12,9 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     const int DaysToRemember = 100, SecondsToCount = 60;
     const long DayInMilliSeconds = 24 * 60 * 60 * 1000;
 
-    /// <summary>New players have other things to look at.</summary>
+    /// <summary>
+    /// Grade from which the stamp card opens by itself. Before that, new players have other things to discover.
+    /// </summary>
     const int FirstGrade = 3;
 
     readonly List<RewardData> forgotten = [];
@@ -22,29 +24,27 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     ZoqaBackPackPramsData returning = new();
     bool isPlaying, hasOnlineRewards;
 
-    /// <summary>On how many days the player has come. <see cref="GlobalEventType.RefreshSignInUI"/> tells of a new one.</summary>
+    /// <summary>
+    /// Number of days on which the player has played. <see cref="GlobalEventType.RefreshSignInUI"/> is sent when it rises.
+    /// </summary>
     public int SignInDayNum => Data.SignInDayNum;
 
-    /// <summary>From the visit before until today.</summary>
+    /// <summary>Number of days from the previous day of play until today.</summary>
     public int DaysAway => Data.days is [.., var before, _] ? today.day - before.day : 0;
 
     public int CurDayOnlineMins => today.onlineMins;
 
-    /// <summary>How often the player has come today. His first steps do not count.</summary>
+    /// <summary>How often the player has started the game today. Starts during the tutorial do not count.</summary>
     public int CurDayLoginNum => today.loginNum;
 
-    /// <summary>Today's pocket money.</summary>
+    /// <summary>Number of coins in today's pocket money.</summary>
     public static long Welcome => CharacterInfoControl.I.ChaLogReward;
 
-    /// <summary>He has taken it.</summary>
+    /// <summary>Whether the player has taken today's pocket money.</summary>
     public bool IsWelcomed => today.isWelcomed;
 
-    /// <summary>The gift for who was away.</summary>
+    /// <summary>The gift for players who return after a long time.</summary>
     public static IEnumerable<RewardData> BackPack => Settings.BackPackReward.Select(static row => RewardOf(row.datas));
-
-    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
-
-    static StartUICtrl Home => StartUICtrl.I;
 
     SignInActivityData Data => manager.data;
 
@@ -79,16 +79,16 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
     }
 
-    /// <summary>Which stamp card the player has, from 0.</summary>
+    /// <summary>Number of the current stamp card, from 0.</summary>
     public int Card => Data.CurReceiveLoopCount;
 
-    /// <summary>The day that a place on the card stands for, counted from the first one ever.</summary>
+    /// <summary>Number of the day for a place on the card, counted from the player's first day.</summary>
     public int GetDayNumByDayIdx(int place) => Card * CardDays + place + 1;
 
-    /// <summary>What a place on the card has brought, or will.</summary>
+    /// <summary>The reward for a place on the card. For a stamped place, what the player got.</summary>
     public RewardData RewardOf(int place)
     {
-        var rows = ConfigMgr.Instance.dicSignIn;
+        var rows = Tables.dicSignIn;
         var row = rows[(GetDayNumByDayIdx(place) - 1) % rows.Count + 1];
         return IsReceived(place) ? new(row.itemid, Data.received[place]) : new RewardData(row.itemid, row.itemcount).Scaled();
     }
@@ -105,7 +105,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         return false;
     }
 
-    /// <returns>What the player has got, for who shows it; null when there was nothing to take.</returns>
+    /// <returns>The reward, for the caller to show; null if there was nothing to take.</returns>
     public RewardData? ReceiveDay(int place)
     {
         if (!CanReceive(place))
@@ -118,7 +118,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         return reward;
     }
 
-    /// <summary>How long the player has to stay for a gift.</summary>
+    /// <summary>Minutes that the player has to play today for a gift.</summary>
     public static int MinutesFor(int slot) => Settings.OnLineRewardData[slot].datas[0];
 
     public static RewardData OnlineReward(int slot) => RewardOf(Settings.OnLineRewardData[slot].datas[1..]).Scaled();
@@ -147,7 +147,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         return reward;
     }
 
-    /// <param name="times">How many times over.</param>
+    /// <param name="times">Factor for the amount.</param>
     public void TakeWelcome(int times)
     {
         if (today.isWelcomed)
@@ -158,10 +158,10 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
     }
 
-    /// <summary>The player has seen his card today, or is too new for it.</summary>
+    /// <summary>Notes that the stamp card need not open by itself again today.</summary>
     public void NoteGreeted() => manager.Save(ref today.isGreeted, true);
 
-    /// <returns>What the player has got, for who shows it.</returns>
+    /// <returns>The gift, for the caller to show; empty if there is none.</returns>
     public RewardData[] TakeBackPack()
     {
         if (!Data.returnBackUser)
@@ -174,7 +174,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
 
     static RewardData RewardOf(int[] numbers) => new(numbers[0], numbers[1]);
 
-    /// <summary>Both are saved together.</summary>
+    /// <summary>Gives rewards, and saves them together with the changes in this class.</summary>
     void Give(IEnumerable<RewardData> rewards)
     {
         manager.Save();
@@ -183,14 +183,16 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
 
     void OnEnterGame(object[] args)
     {
-        (isPlaying, hasOnlineRewards, returning) = (true, new ZoqaOnlineRewardsParam().ReadConfig().isOpen, new ZoqaBackPackPrams().ReadConfig());
+        isPlaying = true;
+        hasOnlineRewards = new ZoqaOnlineRewardsParam().ReadConfig().isOpen;
+        returning = new ZoqaBackPackPrams().ReadConfig();
         OnSecond([]);
         if (GuideControl.I.GuideIsOver)
             manager.Save(ref today.loginNum, today.loginNum + 1);
         Greet();
     }
 
-    /// <summary>The calendar may show another day, and the record may be another device's.</summary>
+    /// <summary>Begins a new day if the date has changed, or if the saved data was replaced by another device's.</summary>
     void OnSecond(object[] args)
     {
         var day = TimeUtil.Today;
@@ -200,15 +202,15 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
             && Data.LastSignInTime > 0 && (TimeUtil.Now - Data.LastSignInTime) / DayInMilliSeconds >= Math.Max(1, returning.OfflineDayLimit);
         if (today.day == 0 && Data.days is [.., var last] && last.day != day)
             today = last;
-        BringForgotten();
+        GiveForgotten();
         today = Data.days.Find(known => known.day == day) ?? BeginDay(day);
         manager.Save();
         MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
     }
 
-    /// <summary>Neither midnight nor quitting takes a gift away for which the player has stayed.</summary>
-    void BringForgotten()
+    /// <summary>Gives the gifts that the player has earned but not taken, because they would be lost on the new day.</summary>
+    void GiveForgotten()
     {
         if (!hasOnlineRewards)
             return;
@@ -221,10 +223,10 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     {
         ItemhControl.I.DisplayGetItem([.. forgotten], tipKey: "OnlineRewardUI_forgotten");
         forgotten.Clear();
-        return GameFrameEntry.GetModule<UIModule>().UIList.Values.OfType<GetItemPopUI>().Last();
+        return Screens.UIList.Values.OfType<GetItemPopUI>().Last();
     }
 
-    /// <summary>A gift that waits comes by itself, and on a new day the card.</summary>
+    /// <summary>Opens the gift for a return by itself, and on a new day the stamp card.</summary>
     void Greet()
     {
         if (returning.isOpen && Data.returnBackUser)
@@ -247,7 +249,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         return begun;
     }
 
-    /// <summary>A full card is put away as soon as there is a day that it has no place for.</summary>
+    /// <summary>Replaces a full card, once the player has come on a day that does not fit on it.</summary>
     void TurnCard()
     {
         if (!Enumerable.Range(0, CardDays).All(IsReceived) || SignInDayNum < GetDayNumByDayIdx(CardDays))

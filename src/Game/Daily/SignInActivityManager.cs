@@ -1,44 +1,46 @@
 namespace Zoqa.Daily;
 
-/// <summary>What the player did on one day of his calendar.</summary>
+/// <summary>What the player has done on one day.</summary>
 public sealed class DayRecord
 {
     /// <inheritdoc cref="TimeUtil.Today"/>
     public int day;
 
-    /// <summary>He has taken his pocket money.</summary>
+    /// <summary>Whether the player has taken the pocket money.</summary>
     public bool isWelcomed;
 
-    /// <summary>The stamp card need not come by itself any more.</summary>
+    /// <summary>Whether the stamp card need not open by itself any more.</summary>
     public bool isGreeted;
 
-    /// <summary>How often he has come since he knows the game.</summary>
+    /// <summary>Number of starts on this day, without those during the tutorial.</summary>
     public int loginNum;
 
     public int onlineMins;
 
-    /// <summary>The gifts for staying that he has taken, a bit each.</summary>
+    /// <summary>Bit mask of the gifts for playing time that the player has taken.</summary>
     public int onlineState;
 }
 
 public sealed class SignInActivityData
 {
-    /// <summary>On how many days he has played.</summary>
+    /// <summary>Number of days on which the player has played.</summary>
     public int SignInDayNum;
 
-    /// <summary>The last of these days, so that none counts twice: on a flight or with a changed clock one may come again.</summary>
+    /// <summary>
+    /// The latest days of play. A date can occur again, because of a flight or a changed clock, and must not count twice.
+    /// </summary>
     public List<DayRecord> days = [];
 
-    /// <summary>The beginning of the latest one, in milliseconds.</summary>
+    /// <summary>Time when the latest day was added, in milliseconds since 1970.</summary>
     public long LastSignInTime;
 
-    /// <summary>How many stamp cards are full and put away.</summary>
+    /// <summary>Number of full stamp cards.</summary>
     public int CurReceiveLoopCount;
 
-    /// <summary>What each day of the card has brought; 0 before it was taken.</summary>
+    /// <summary>Amount of the reward for each place on the card; 0 if it was not taken yet.</summary>
     public long[] received = new long[SignInActivityControl.CardDays];
 
-    /// <summary>A gift for somebody who was away for long waits for him.</summary>
+    /// <summary>Whether the gift for a return after a long time is waiting.</summary>
     public bool returnBackUser;
 }
 

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Daily;
 
-/// <summary>A day on the stamp card.</summary>
+/// <summary>A place on the stamp card.</summary>
 public sealed class SignInItem(int place, Action<SignInItem> onTapped) : BaseItem
 {
     const float StampTime = 0.5f;
@@ -16,7 +16,8 @@ public sealed class SignInItem(int place, Action<SignInItem> onTapped) : BaseIte
 
     public override void Refresh()
     {
-        var (isReceived, reward) = (Control.IsReceived(place), Control.RewardOf(place));
+        var isReceived = Control.IsReceived(place);
+        var reward = Control.RewardOf(place);
         Get<Text>("txt_day").SetLang("sign_osday", LangModule.IsChinese ? Numerals[place].ToString() : Control.GetDayNumByDayIdx(place));
         Get("img_redpoint").SetActive(Control.CanReceive(place));
         Get<Image>("img_reward_icon").SetItemIcon(reward.itemId);
@@ -25,8 +26,8 @@ public sealed class SignInItem(int place, Action<SignInItem> onTapped) : BaseIte
     }
 
     /// <summary>
-    /// The stamp comes down, also when the card is full by it and already put away; then the player sees what it was for, and
-    /// may have it twice for a break.
+    /// Shows the stamp, and then the reward, which the player can double with a short break. This also works if the stamp
+    /// completes the card, which is then replaced immediately.
     /// </summary>
     public void Stamp(RewardData reward)
     {
@@ -45,7 +46,8 @@ public sealed class SignInItem(int place, Action<SignInItem> onTapped) : BaseIte
     void ShowStamp(bool isReceived)
     {
         Get("received").SetActive(isReceived);
-        var (icon, count) = (Get<Image>("img_reward_icon"), Get<Text>("txt_reward_num"));
+        var icon = Get<Image>("img_reward_icon");
+        var count = Get<Text>("txt_reward_num");
         icon.Color = icon.Color.WithAlpha(isReceived ? 0.5f : 1);
         count.Color = count.Color.WithAlpha(isReceived ? 0.5f : 1);
     }

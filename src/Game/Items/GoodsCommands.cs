@@ -1,20 +1,20 @@
 namespace Zoqa.Items;
 
-/// <summary>What developers may put into the stock, or take out of it.</summary>
+/// <summary>Commands for developers that add and remove items.</summary>
 static class GoodsCommands
 {
-    /// <summary>Far more would make the stock run over, and leave nothing.</summary>
-    const long MostAtOnce = 1_000_000_000_000_000;
+    /// <summary>Largest amount that a command can add. Much larger ones would overflow the count.</summary>
+    const long MaxAmount = 1_000_000_000_000_000;
 
     static ItemhControl Stock => ItemhControl.I;
 
     [Command(CommandGroup.Goods, "Give (item, count)", ShowsGame = true)]
     static string? Give(int item = ItemHConst.Item_Tiezhi, long count = 100)
     {
-        if (!ConfigMgr.Instance.dicGameItem.ContainsKey(item))
+        if (!Tables.dicGameItem.ContainsKey(item))
             return ToolText.Say("There is no item {0}", item);
         if (count > 0)
-            Stock.AddItem(item, Math.Min(count, MostAtOnce), display: true);
+            Stock.AddItem(item, Math.Min(count, MaxAmount), display: true);
         else
             Add(item, count);
         return null;
@@ -23,13 +23,13 @@ static class GoodsCommands
     [Command(CommandGroup.Goods, "Have exactly (item, count)")]
     static string? SetItem(int item = ItemHConst.Item_Tiezhi, long count = 0)
     {
-        if (!ConfigMgr.Instance.dicGameItem.ContainsKey(item))
+        if (!Tables.dicGameItem.ContainsKey(item))
             return ToolText.Say("There is no item {0}", item);
-        Add(item, Math.Clamp(count, 0, MostAtOnce) - Stock.GetItemCount(item));
+        Add(item, Math.Clamp(count, 0, MaxAmount) - Stock.GetItemCount(item));
         return null;
     }
 
-    /// <summary>Shows what a package may hold, and gives nothing.</summary>
+    /// <summary>Shows possible contents of a package, without giving them.</summary>
     [Command(CommandGroup.Goods, "Look into (package, count)", ShowsGame = true)]
     static string? Peek(int package = 5006, int count = 1)
     {
@@ -41,7 +41,7 @@ static class GoodsCommands
 
     [Command(CommandGroup.Goods, "Lend (item, seconds of play)")]
     static string? Lend(int item = 3001, int seconds = 60) =>
-        ConfigMgr.Instance.dicGameItem.ContainsKey(item) && ItemhControl.I.HoldItem(item, seconds) ? null : ToolText.Say("'{0}' makes no sense here", item);
+        Tables.dicGameItem.ContainsKey(item) && ItemhControl.I.HoldItem(item, seconds) ? null : ToolText.Say("'{0}' makes no sense here", item);
 
     [Command(CommandGroup.Goods, "Coins")]
     static void AddCoins(long count = 100)
@@ -79,11 +79,11 @@ static class GoodsCommands
         MsgDispatcher.SendMessage(GlobalEventType.FreshCointext);
     }
 
-    /// <summary>Takes no more than there is.</summary>
+    /// <summary>Adds items; for a negative count, removes at most what the player has.</summary>
     internal static void Add(int item, long count)
     {
         if (count > 0)
-            Stock.AddItem(item, Math.Min(count, MostAtOnce));
+            Stock.AddItem(item, Math.Min(count, MaxAmount));
         else if (Math.Min(-count, Stock.GetItemCount(item)) is > 0 and var taken)
             Stock.CostItem(item, taken);
     }

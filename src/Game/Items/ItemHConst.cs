@@ -1,6 +1,6 @@
 namespace Zoqa.Items;
 
-/// <summary>Numbers of items that the game itself asks for.</summary>
+/// <summary>Ids of the items that the code uses.</summary>
 public static class ItemHConst
 {
     public const int ItemId_Gold = 1000;
@@ -11,17 +11,17 @@ public static class ItemHConst
     public const int Item_MoonCake = 1003;
     public const int Item_Gingerbread = 1004;
 
-    /// <summary>Lights a lantern of the Moon Fair.</summary>
+    /// <summary>Lights a lantern at the Moon Fair.</summary>
     public const int Item_LanternCoin = 1005;
     public const int Item_Magnet = 2000;
     public const int Item_Sort = 2001;
 
-    /// <summary>A ticket that spares a video.</summary>
+    /// <summary>A ticket that replaces a short break.</summary>
     public const int Item_SkipAD = 2002;
     public const int Item_StackMagnet = 2003;
     public const int Item_StackSort = 2004;
     public const int Item_ChristmasDice = 7008;
 
-    /// <summary>Not an item: stands for a surprise in lists of rewards.</summary>
+    /// <summary>Stands for a surprise in lists of rewards. There is no such item.</summary>
     public const int Gift = 9999;
 }

@@ -7,16 +7,16 @@ public sealed class ItemUserData
     public int itemId;
     public long itemCount;
 
-    /// <summary>Seconds of play until one of them has to be given back; 0 for what is the player's own.</summary>
+    /// <summary>Seconds of play until one of them must be returned; 0 if none is lent.</summary>
     public int holdTime;
 }
 
-/// <summary>What the player owns.</summary>
+/// <summary>The items of the player, and the purchases.</summary>
 public sealed class ItemManagerData
 {
     public List<ItemUserData> itemUserDatas = [];
 
-    /// <summary>What he has bought in the stores.</summary>
+    /// <summary>What the player has bought in the stores.</summary>
     public List<ProductUserData> productUserDatas = [];
 }
 

@@ -2,25 +2,22 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Items;
 
-/// <summary>Shows the player what he has got: ordinary things and titles a few at a time, then each special one on its own.</summary>
+// Shows the player new items: ordinary ones and titles up to four at a time, then each special one separately.
 public sealed partial class ItemhControl
 {
-    /// <summary>That one pop-up can show.</summary>
-    const int Cells = 4;
+    const int ItemsPerPopUp = 4;
 
     readonly List<Shown> waiting = [];
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
-    /// <summary>The player looks at what he has got.</summary>
+    /// <summary>Whether the player is looking at new items.</summary>
     public static bool IsShowing => Screens.HasAny<GetItemPopUI>();
 
-    /// <summary>Another pop-up follows the one that he looks at.</summary>
+    /// <summary>Whether another pop-up follows the current one.</summary>
     internal bool HasMore => waiting.Count > 0;
 
-    /// <summary>Shows what was given already, after what waits to be shown.</summary>
-    /// <param name="showVideo">Offers the same once more for a video.</param>
-    /// <param name="tipKey">A line above the things.</param>
+    /// <summary>Shows items that the player has already been given. They wait until the earlier ones were shown.</summary>
+    /// <param name="showVideo">Whether to offer a short break that doubles the items.</param>
+    /// <param name="tipKey">Text key of a line above the items; empty for none.</param>
     public void DisplayGetItem(IEnumerable<RewardData> rewards, bool showVideo = false, string tipKey = "")
     {
         var occasion = new Occasion(showVideo, tipKey);
@@ -31,15 +28,15 @@ public sealed partial class ItemhControl
 
     public void DisplayGetItem(int id, long count, bool showVideo = false, string tipKey = "") => DisplayGetItem([new(id, count)], showVideo, tipKey);
 
-    /// <summary>A pop-up has closed: the next one comes, or everybody hears that all was shown.</summary>
+    /// <summary>Shows the next pop-up, or sends <see cref="GlobalEventType.AfterDisplayGetItem"/> if there is none.</summary>
     internal void ShowNext()
     {
         if (IsShowing)
             return;
         if (waiting.Find(shown => !IsSpecial(shown)) is { } first)
-            Screens.Show<GetNormalItemUI>(TakeCells(shown => shown.Occasion == first.Occasion && !IsSpecial(shown)), first.Occasion.ShowVideo, first.Occasion.TipKey);
+            Screens.Show<GetNormalItemUI>(TakeForPopUp(shown => shown.Occasion == first.Occasion && !IsSpecial(shown)), first.Occasion.ShowVideo, first.Occasion.TipKey);
         else if (waiting.Exists(IsTitle))
-            Screens.Show<NewTitleUI>(TakeCells(IsTitle));
+            Screens.Show<NewTitleUI>(TakeForPopUp(IsTitle));
         else if (waiting.Count > 0)
         {
             var special = waiting[0];
@@ -50,9 +47,9 @@ public sealed partial class ItemhControl
             MsgDispatcher.SendMessage(GlobalEventType.AfterDisplayGetItem);
     }
 
-    List<RewardData> TakeCells(Func<Shown, bool> isMeant)
+    List<RewardData> TakeForPopUp(Func<Shown, bool> condition)
     {
-        var together = waiting.Where(isMeant).Take(Cells).ToList();
+        var together = waiting.Where(condition).Take(ItemsPerPopUp).ToList();
         waiting.RemoveAll(together.Contains);
         return together.ConvertAll(static shown => shown.Reward);
     }
@@ -62,7 +59,7 @@ public sealed partial class ItemhControl
     bool IsSpecial(Shown shown) =>
         GetItemType(shown.Reward.itemId) is not (ItemhType.None or ItemhType.Currencym or ItemhType.GameItem or ItemhType.ChristmasDesco);
 
-    /// <summary>Things of one occasion share a pop-up.</summary>
+    /// <summary>Identifies the items of one call, which share a pop-up.</summary>
     sealed class Occasion(bool showVideo, string tipKey)
     {
         public bool ShowVideo => showVideo;

@@ -1,12 +1,12 @@
 namespace Zoqa.Items;
 
-/// <summary>Things that the player has on loan, for some time of play.</summary>
+// Items that are lent to the player for some time of play.
 public sealed partial class ItemhControl
 {
     float sinceSecond;
 
-    /// <summary>Lends him one of a thing, or lets him keep it for longer.</summary>
-    /// <returns>False for what is his own.</returns>
+    /// <summary>Lends one of an item to the player, or sets a new time for one that is already lent.</summary>
+    /// <returns>False if the player owns the item.</returns>
     public bool HoldItem(int id, int seconds)
     {
         var isLent = Find(id) is { holdTime: > 0 };
@@ -18,10 +18,10 @@ public sealed partial class ItemhControl
         return true;
     }
 
-    /// <summary>The player has it, and need not give it back.</summary>
-    public bool IsHisOwn(int id) => Find(id) is { itemCount: > 0, holdTime: 0 };
+    /// <summary>Whether the player owns an item, and has not just borrowed it.</summary>
+    public bool IsOwned(int id) => Find(id) is { itemCount: > 0, holdTime: 0 };
 
-    /// <summary>The time is up for one of them only: what he got meanwhile stays.</summary>
+    // Takes one item back when its time is up. Others that the player got in the meantime stay.
     public override void Updata(float elapsed, float realElapsed)
     {
         if ((sinceSecond += elapsed) < 1)

@@ -1,6 +1,6 @@
 namespace Zoqa.Items;
 
-/// <summary>What an item is, by its number: its kind, its picture and its name.</summary>
+// The kind, icon and name of an item.
 public sealed partial class ItemhControl
 {
     public ItemhType GetItemType(int id) => id switch
@@ -21,7 +21,7 @@ public sealed partial class ItemhControl
 
     public string GetItemIcon(int id) => id == ItemHConst.Gift ? "qrqd_icon_gift" : Row(id)?.icon ?? "";
 
-    /// <summary>The atlas of its icon.</summary>
+    /// <summary>Name of the atlas that contains the icon.</summary>
     public string GetItemAltName(int id) => GetItemType(id) switch
     {
         ItemhType.ChristmasDesco => "Christmas",
@@ -33,16 +33,16 @@ public sealed partial class ItemhControl
 
     public string GetItemLangDetail(int id) => Row(id)?.detail.Value ?? "";
 
-    /// <summary>The guest, dancer, look or tune that an item stands for; 0 for none.</summary>
+    /// <summary>Id of the guest, dancer, look or piece of music that an item unlocks; 0 for none.</summary>
     public int GetContentId(int id) => int.TryParse(Row(id)?.paramString, out var content) ? content : 0;
 
-    /// <summary>The guests that the player owns as items.</summary>
+    /// <summary>Ids of the guests that the player owns as items.</summary>
     public List<int> GetItemRole() => OwnedContents(ItemhType.Role);
 
-    /// <summary>The same for dancers.</summary>
+    /// <summary>Ids of the dancers that the player owns.</summary>
     public List<int> GetBuyedPellet() => OwnedContents(ItemhType.Brand);
 
-    /// <summary>How many different things of some kinds the player owns.</summary>
+    /// <summary>Number of different items of some kinds that the player owns.</summary>
     public int CountOwned(params ReadOnlySpan<ItemhType> kinds)
     {
         var count = 0;
@@ -52,11 +52,14 @@ public sealed partial class ItemhControl
         return count;
     }
 
-    /// <summary>Whether the player owns a look or a tune.</summary>
+    /// <summary>Whether the player owns a look or a piece of music.</summary>
     public bool GetPersonalizsIsBuy(int contentId) =>
         Tables.dicGameItem.Keys.Any(id => id is >= 6000 and < 6400 && GetContentId(id) == contentId && GetItemCount(id) > 0);
 
-    /// <summary>What this version of the game no longer knows waits in the record for one that does.</summary>
+    /// <summary>
+    /// Ids of what the player's items unlock. Items that this version of the game does not know are left out, but stay in the
+    /// saved data.
+    /// </summary>
     List<int> OwnedContents(ItemhType kind)
     {
         var contents = new List<int>();

@@ -2,13 +2,13 @@ using Zoqa.Festivals;
 
 namespace Zoqa.Items;
 
-/// <summary>Packages that the player keeps closed until he has looked at them.</summary>
+// Packages that stay closed until the player has seen them.
 public sealed partial class ItemhControl
 {
     readonly Presents forgotten = new();
 
-    /// <summary>The player opens those of a kind that he has, and sees what was in them.</summary>
-    /// <returns>The contents; nothing for what is no such package.</returns>
+    /// <summary>Opens all packages of a kind that the player has, and shows the contents.</summary>
+    /// <returns>The contents; empty if the item is not such a package.</returns>
     public List<RewardData> Open(int id)
     {
         if (PackageOf(id, PackageItem.OpenManual) is not { } package || GetItemCount(id) is not (> 0 and var count))
@@ -20,11 +20,11 @@ public sealed partial class ItemhControl
         return content;
     }
 
-    /// <summary>What so many of a package hold, without opening them: the next look may find something else.</summary>
+    /// <summary>Draws contents for some packages, without opening them. Every call draws different ones.</summary>
     public static List<RewardData> PeekInto(int id, int count) =>
         (PackageOf(id, PackageItem.OpenManual) ?? PackageOf(id, PackageItem.OpenAuto)) is { } package ? Unpack(package, count) : [];
 
-    /// <summary>The game ended before he could: he finds them when he comes back.</summary>
+    /// <summary>Shows the packages that were still closed when the game last ended.</summary>
     void FindPackages(object[] args) =>
         forgotten.ShowLater(manager.data.itemUserDatas.Where(static item => item.itemCount > 0 && PackageOf(item.itemId, PackageItem.OpenManual) != null)
             .Select(static item => new RewardData(item.itemId, item.itemCount)));

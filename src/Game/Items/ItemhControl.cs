@@ -3,14 +3,12 @@ using System.Globalization;
 namespace Zoqa.Items;
 
 /// <summary>
-/// The stock: the only truth about what the player owns. Whatever is given, paid or shown goes through it. Nothing falls
-/// below zero, and a price is paid whole or not at all.
+/// Manages everything that the player owns. All features use it to give items, to take payments and to show rewards. No count
+/// falls below zero, and a price is paid completely or not at all.
 /// </summary>
 public sealed partial class ItemhControl : ControlBase<ItemhControl>
 {
     ItemManager manager = new();
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
 
     public override void OnInit()
     {
@@ -28,21 +26,23 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
 
     public long GetItemCount(int id) => Find(id)?.itemCount ?? 0;
 
-    /// <summary>Whether the player has so many.</summary>
+    /// <summary>Whether the player has at least this many of an item.</summary>
     public bool CheckItemCount(int id, long count) => Find(id)?.itemCount >= count;
 
     /// <summary>
-    /// Features that decide for themselves what becomes of some things when the player gets them. They are asked first, in
-    /// turn; who answers null leaves the thing to the others.
+    /// Functions with which features replace items that the player gets. Each is asked in turn, and returns null to leave the
+    /// item to the next one.
     /// </summary>
     public List<Func<RewardData, IEnumerable<RewardData>?>> GetCommonItem { get; } = [];
 
     /// <inheritdoc cref="AddRewards"/>
     public List<RewardData> AddItem(int id, long count, bool display = false) => AddRewards([new(id, count)], display);
 
-    /// <summary>Gives things. Packages among them are opened at once, but for those that the player opens himself.</summary>
-    /// <param name="display">Shows them in a pop-up.</param>
-    /// <returns>What the player has got.</returns>
+    /// <summary>
+    /// Gives items to the player. Packages are opened immediately, except those that the player has to see first.
+    /// </summary>
+    /// <param name="display">Whether to show the items in a pop-up.</param>
+    /// <returns>What the player has got, including the contents of packages.</returns>
     public List<RewardData> AddRewards(IEnumerable<RewardData> rewards, bool display = false)
     {
         var given = MultiAddReward(new(rewards));
@@ -51,7 +51,7 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
         return given;
     }
 
-    /// <summary>Gives things as many times over as the player has earned, and takes what he gives for them, in one step.</summary>
+    /// <summary>Gives the rewards of a claim, multiplied by its factor, and takes its cost in the same step.</summary>
     /// <inheritdoc cref="AddRewards"/>
     public List<RewardData> MultiAddReward(ReceiveRewardData claim)
     {
@@ -69,7 +69,7 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
         return given;
     }
 
-    /// <summary>Pays, or answers false and takes nothing.</summary>
+    /// <summary>Pays a price. Returns false and takes nothing if the player does not have enough.</summary>
     public bool CostItem(int id, long count) => CostItems([new(id, count)]);
 
     /// <inheritdoc cref="CostItem"/>
@@ -81,8 +81,8 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
         return true;
     }
 
-    /// <summary>Spends a thing for what it does, and not as a price.</summary>
-    /// <returns>False when the player has none.</returns>
+    /// <summary>Uses up one of an item for its effect, and not as a price.</summary>
+    /// <returns>False if the player has none.</returns>
     public bool Use(int id)
     {
         if (!CostItem(id, 1))
@@ -94,7 +94,10 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
 
     public bool CanPay(IEnumerable<RewardData> price) => price.All(part => part.itemCount >= 0 && CheckItemCount(part.itemId, part.itemCount));
 
-    /// <summary>What a thing turns into when the player gets it: a package its contents, drawn anew each time, and most others themselves.</summary>
+    /// <summary>
+    /// What the player gets for an item: its replacement by a feature, the contents of a package, or the item itself. The
+    /// contents are drawn again by every call.
+    /// </summary>
     public static IEnumerable<RewardData> GetPackageContent(RewardData thing)
     {
         foreach (var make in I.GetCommonItem)
@@ -109,7 +112,7 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
     static GameItemConfig? PackageOf(int id, PackageItem kind) =>
         Tables.dicGameItem.GetValueOrDefault(id) is { type1: ItemType.PackageItem } package && package.type2 == (int)kind ? package : null;
 
-    /// <summary>All at once, so that a save never holds a part of it.</summary>
+    /// <summary>Makes all changes together, so that saved data never contains only a part of them.</summary>
     void Change(List<RewardData> changes)
     {
         foreach (var (id, count) in changes)
@@ -132,9 +135,12 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
     {
         if (Row(id) is not { } row)
             return;
-        var (isGain, left, record) = (count > 0, GetItemCount(id).ToString(CultureInfo.InvariantCulture), RecordOf(row));
+        var isGain = count > 0;
+        var left = GetItemCount(id).ToString(CultureInfo.InvariantCulture);
+        var record = RecordOf(row);
         record.activity_mode1 = Math.Abs(count).ToString(CultureInfo.InvariantCulture);
-        (record.activity_mode2, record.activity_param3) = (isGain ? left : null, isGain ? null : left);
+        record.activity_mode2 = isGain ? left : null;
+        record.activity_param3 = isGain ? null : left;
         ReportManager.Send(isGain ? Report.item_get : Report.item_cost, record);
     }
 

@@ -1,17 +1,17 @@
 namespace Zoqa.Items;
 
-/// <summary>So many of an item, as a reward or a price.</summary>
+/// <summary>An item and its count, as a reward or a price.</summary>
 public sealed record RewardData(int itemId, long itemCount)
 {
-    /// <summary>What it is worth to this player: coins are more the further he has come.</summary>
+    /// <summary>The reward adjusted to the player's progress: the number of coins rises with the city.</summary>
     public RewardData Scaled() => itemId == ItemHConst.ItemId_Gold
-        ? this with { itemCount = (long)(itemCount * ConfigMgr.Instance.GetDailyCoinLevelFactor(CharacterInfoControl.I.ChaLevel)) }
+        ? this with { itemCount = (long)(itemCount * Tables.GetDailyCoinLevelFactor(CharacterInfoControl.I.ChaLevel)) }
         : this;
 
-    /// <summary>Coins as "1.5K", and other things as "×1500".</summary>
+    /// <summary>The count as a text: "1.5K" for coins, "×1500" for other items.</summary>
     public string ShortCount => itemId == ItemHConst.ItemId_Gold ? itemCount.ToBigNumExtension() : $"×{itemCount}";
 
-    /// <summary>From "1000;50", as tables write it; null, with a word in the log, when it is something else.</summary>
+    /// <summary>Reads a text such as "1000;50" from a table. If it is invalid, logs an error and returns null.</summary>
     public static RewardData? Parse(string text, char separator = ';')
     {
         if (text.Split(separator) is [var item, var count] && int.TryParse(item, out var id) && long.TryParse(count, out var amount))
@@ -21,13 +21,13 @@ public sealed record RewardData(int itemId, long itemCount)
     }
 }
 
-/// <summary>Things that the player takes at once, one time or more often.</summary>
-/// <param name="multi">How many times over.</param>
+/// <summary>Items that the player gets in one step.</summary>
+/// <param name="multi">Factor for the count of each item.</param>
 public sealed record ReceiveRewardData(IEnumerable<RewardData> singleRewards, int multi = 1)
 {
-    /// <summary>What he gives for all of it, and has.</summary>
+    /// <summary>What the player pays for all of it. The caller must check that the player has enough.</summary>
     public IEnumerable<RewardData> cost { get; init; } = [];
 
-    /// <summary>How much of it counts as earned; all that was asked for, unless it was bought.</summary>
+    /// <summary>The items that count towards badges; null for all of them.</summary>
     public IEnumerable<RewardData>? earned { get; init; }
 }

@@ -2,13 +2,13 @@ namespace Zoqa.Savings;
 
 public sealed class HangUpProfitData
 {
-    /// <summary>Since when coins gather, in milliseconds; 0 before the first time.</summary>
+    /// <summary>Time when the jar began to fill, in milliseconds since 1970; 0 before the first time.</summary>
     public long startHangUpTimeSpan;
 
-    /// <summary>1 once the player has the jar.</summary>
+    /// <summary>1 if the player has the jar.</summary>
     public int isAlreadyUnlock;
 
-    /// <summary>Older versions led the player to the full jar. Nobody asks any more.</summary>
+    /// <summary>Unused. Older versions pointed the player to the full jar once.</summary>
     public bool isShown;
 }
 
@@ -17,7 +17,7 @@ public sealed class HangUpProfitManager : DataManager<HangUpProfitData>
 {
     protected override bool IsCompressed => false;
 
-    /// <summary>Of two jars the fuller one stays.</summary>
+    // If there are two jars, keeps the fuller one.
     public override void UpdataData()
     {
         base.UpdataData();

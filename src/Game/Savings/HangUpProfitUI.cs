@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Shows the jar of savings as it fills, and empties it.</summary>
+/// <summary>Shows how the savings jar fills, and empties it.</summary>
 public sealed class HangUpProfitUI : LevelPopUI
 {
     const float Width = 860, FullHeight = 894, EmptyHeight = 760;
@@ -31,7 +31,7 @@ public sealed class HangUpProfitUI : LevelPopUI
     {
         Jar.Collect(times);
         if (!m_isDispose)
-            GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>()?.FlyCoins(Get("sum").Transform.Position);
+            Screens.GetUI<StartUI>()?.FlyCoins(Get("sum").Transform.Position);
     }
 
     void Show()
@@ -41,7 +41,7 @@ public sealed class HangUpProfitUI : LevelPopUI
         Get<Text>("texRatioCoin").Value = (jar.Coins * 2).ToString();
         Get<Text>("texHangUpTime").Value = $"<#66C164>{ExtesionMethod.GetMinSecStr(jar.curHangUpTime)}</color>/{ExtesionMethod.GetMinSecStr(jar.maxHangUpTime)}";
         var fill = Get<RectTransform>("imgProV");
-        fill.AnchoredPosition = new(fill.Size.X * jar.Share, 0);
+        fill.AnchoredPosition = new(fill.Size.X * jar.Progress, 0);
         Get("objBtn").SetActive(jar.Coins > 0);
         Get("empty").SetActive(jar.Coins == 0);
         Get<RectTransform>("obj").SetSize(new(Width, jar.Coins > 0 ? FullHeight : EmptyHeight));

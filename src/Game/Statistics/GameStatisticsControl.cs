@@ -1,8 +1,8 @@
 namespace Zoqa.Statistics;
 
 /// <summary>
-/// Counts logins, days, videos, goods and purchases, and gives all activities their clock: the message of
-/// <see cref="StatisticsEvent.Date"/> comes every second.
+/// Counts logins, days, short breaks, items and purchases. Also sends the message of <see cref="StatisticsEvent.Date"/> every
+/// second, which activities use as a clock.
 /// </summary>
 public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
 {
@@ -11,8 +11,8 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
 
     static readonly string secondTick = GameStatisticsExpansion.MessageKey(StatisticsEvent.Date);
 
-    /// <summary>What begins anew each day.</summary>
-    static readonly int[] ofToday =
+    /// <summary>Keys that are reset every day.</summary>
+    static readonly int[] dailyKeys =
     [
         StatisticsEvent.TodayInsert, StatisticsEvent.TodayAD, StatisticsEvent.TodayItemsConsume, StatisticsEvent.TodayItemsGet,
         StatisticsEvent.TodayArrChapter, StatisticsEvent.TodayOnlineTime,
@@ -51,11 +51,11 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
         ValueFuncs.TryAdd(StatisticsEvent.Chapter, static _ => CharacterInfoControl.I.ChaLevel);
         ValueFuncs.TryAdd(StatisticsEvent.possessItem, static args => args is [int item, ..] ? ItemhControl.I.GetItemCount(item) : 0);
         logins = GameStatisticsExpansion.EventCount(StatisticsEvent.LoginTimes) + 1;
-        BeginRecord([]);
+        OnLoaded([]);
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
         CommonMsgDispatcher.AddEventListener(GlobalEventType.CommonModule_Activity_Lunch, OnActivityLaunch);
-        CommonMsgDispatcher.AddEventListener(GlobalEventType.CommonModule_StatisticsData_Refresh, BeginRecord);
+        CommonMsgDispatcher.AddEventListener(GlobalEventType.CommonModule_StatisticsData_Refresh, OnLoaded);
         second.AddTimeCount(onEverySecond: OnSecond);
     }
 
@@ -64,7 +64,8 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
         sinceSave += realElapsed;
         if (isDirty && sinceSave >= SaveInterval)
         {
-            (isDirty, sinceSave) = (false, 0);
+            isDirty = false;
+            sinceSave = 0;
             Manager.Save();
         }
     }
@@ -82,20 +83,22 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
     void OnSecond(int timer, int remaining)
     {
         CommonMsgDispatcher.SendMessageGetKey(secondTick, 1000);
-        // Nobody needs these on the disk at once.
+        // These counts need not be saved immediately.
         Manager.AddCount(StatisticsEvent.TodayOnlineTime, 1);
         Manager.SetCount(StatisticsEvent.AddUpOnlineTime, SDKToolManager.GetDurationTimeStatic());
     }
 
-    /// <summary>The saved counts, for a change.</summary>
+    /// <summary>The saved counts, for changing them. They are saved within <see cref="SaveInterval"/> seconds.</summary>
     internal GameStatisticsManager Open()
     {
         isDirty = true;
         return Manager;
     }
 
-    /// <summary>The record was loaded, or another device's took its place: this run counts as one login in either.</summary>
-    void BeginRecord(object[] args)
+    /// <summary>
+    /// Called when saved data was loaded, possibly from another device. The current session counts as one login in any data.
+    /// </summary>
+    void OnLoaded(object[] args)
     {
         var data = Manager.data;
         if (data.firstStartTimeStamp == 0)
@@ -111,7 +114,7 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
         var data = Manager.data;
         data.lastRefreshTimeStamp = midnight;
         GameStatisticsExpansion.AddEventCount(StatisticsEvent.AddUpLoginDays, 1);
-        foreach (var key in ofToday)
+        foreach (var key in dailyKeys)
             GameStatisticsExpansion.ResetEventCount(key);
         GameStatisticsExpansion.SetEventCount(StatisticsEvent.LaunchLoginDays, (TimeUtil.LocalNow - TimeHelper.ToDateTime(data.firstStartTimeStamp)).Days);
     }
@@ -143,7 +146,7 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
             GameStatisticsExpansion.SetEventCount(StatisticsEvent.ShopRefreshADTimes, product, 0);
     }
 
-    /// <summary>The product, how many, and in which store.</summary>
+    /// <summary>The arguments are the id of the product, the number bought and the id of the store.</summary>
     static void OnProductBought(object[] args)
     {
         if (args is [_, _, int store, ..])

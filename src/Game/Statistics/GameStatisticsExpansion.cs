@@ -2,14 +2,16 @@ using System.Globalization;
 
 namespace Zoqa.Statistics;
 
-/// <summary>Counts what the player does, and answers with the counts: see <see cref="StatisticsEvent"/> for the keys.</summary>
+/// <summary>Counts what the player does, and returns the counts. <see cref="StatisticsEvent"/> lists the keys.</summary>
 public static class GameStatisticsExpansion
 {
     static readonly Dictionary<int, string> keyTexts = [];
 
     static GameStatisticsControl Control => GameStatisticsControl.I;
 
-    /// <summary>Lets a feature answer for a key that nobody has to count. The first one answers.</summary>
+    /// <summary>
+    /// Lets a feature calculate the value of a key, so that it need not be counted. Only the first function for a key is used.
+    /// </summary>
     public static void RegisteredValueFunc(int key, Func<object[], long> answer) => Control.ValueFuncs.TryAdd(key, answer);
 
     public static void AddEventCount(int key, long change) => Control.Open().AddCount(key, change);
@@ -26,8 +28,10 @@ public static class GameStatisticsExpansion
 
     public static long EventCount(int key, int part) => Control.Manager.GetCount(key, part);
 
-    /// <summary>What the conditions of an activity compare.</summary>
-    /// <param name="args">The part that is meant; none, or 0, for the key itself.</param>
+    /// <summary>The value of a key, as in the conditions of activities.</summary>
+    /// <param name="args">
+    /// The id of an item, store, product or activity to get its own value; empty or 0 for the value of the key itself.
+    /// </param>
     public static long GameValue(int key, params object[] args)
     {
         if (Control.ValueFuncs.TryGetValue(key, out var answer))
@@ -40,7 +44,7 @@ public static class GameStatisticsExpansion
         return 0;
     }
 
-    /// <summary>The message that tells of a key's changes on <see cref="CommonMsgDispatcher"/>.</summary>
+    /// <summary>Name of the message that <see cref="CommonMsgDispatcher"/> sends when the value of a key has changed.</summary>
     public static string MessageKey(int key)
     {
         if (!keyTexts.TryGetValue(key, out var text))

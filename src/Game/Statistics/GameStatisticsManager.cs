@@ -6,7 +6,7 @@ public sealed class StatisticsItemData
     public long count;
 }
 
-/// <summary>The count of a key, and those of its parts.</summary>
+/// <summary>The count of a key, and its parts: the counts of single items, stores, products or activities.</summary>
 public sealed class GameStatisticsData
 {
     public int StatisticsEvent;
@@ -21,7 +21,10 @@ public sealed class GameStatisticsJsonData
     public List<GameStatisticsData> datas = [];
 }
 
-/// <summary>The saved counts. Every change tells its key on <see cref="CommonMsgDispatcher"/>: by how much, and of which part.</summary>
+/// <summary>
+/// Saves the counts. After every change, <see cref="CommonMsgDispatcher"/> sends the message of the key, with the difference and
+/// the part.
+/// </summary>
 [ModelRegister(ModelRegister.Game)]
 public sealed class GameStatisticsManager : DataManager<GameStatisticsJsonData>
 {
@@ -29,7 +32,7 @@ public sealed class GameStatisticsManager : DataManager<GameStatisticsJsonData>
 
     public long GetCount(int key) => Find(key)?.count ?? 0;
 
-    /// <summary>A key without parts answers for each of them.</summary>
+    /// <summary>The count of a part. If the key has no parts, the count of the key itself.</summary>
     public long GetCount(int key, int part) => Find(key) switch
     {
         null => 0,
@@ -37,7 +40,7 @@ public sealed class GameStatisticsManager : DataManager<GameStatisticsJsonData>
         var record => Find(record, part)?.count ?? 0,
     };
 
-    /// <summary>Nothing is left of a key that is set to 0.</summary>
+    /// <summary>Sets the count of a key. 0 also removes its parts.</summary>
     public void SetCount(int key, long value)
     {
         var change = value - GetCount(key);

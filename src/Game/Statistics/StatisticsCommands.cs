@@ -1,6 +1,6 @@
 namespace Zoqa.Statistics;
 
-/// <summary>Brings a developer past what has to be counted first.</summary>
+/// <summary>Commands for developers that set a count, instead of waiting until it is reached.</summary>
 static class StatisticsCommands
 {
     [Command(CommandGroup.Time, "Say that something happened so often (key, times, of what)")]

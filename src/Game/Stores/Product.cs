@@ -1,12 +1,12 @@
 namespace Zoqa.Stores;
 
-/// <summary>A good as this player can have it now.</summary>
+/// <summary>A product, with what this player has bought of it and has to pay for it now.</summary>
 public sealed class Product(GameProductConfig config, ItemManager stock)
 {
     const int Unlimited = 9999;
 
-    /// <summary>One hundred percent of a price that grows by a factor.</summary>
-    const double Whole = 10000;
+    /// <summary>The number in a table that means a factor of 1.</summary>
+    const double FactorScale = 10000;
 
     readonly BuyWay[] ways = BuyWay.AllOf(config);
 
@@ -21,10 +21,10 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
 
     public GameProductConfig Config => config;
 
-    /// <summary>Can be had once, and stays on the shelf.</summary>
+    /// <summary>Whether the player can buy the product only once. It stays on the shelf afterwards.</summary>
     public bool IsUnique => config.buyLimit == ProductRestrictType.Forever;
 
-    /// <summary>The first way that is left; null when the good is sold out.</summary>
+    /// <summary>The first way that is still available; null if the product is sold out.</summary>
     public BuyWay? Way
     {
         get
@@ -36,16 +36,16 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
         }
     }
 
-    /// <summary>What one piece gives.</summary>
+    /// <summary>What the player gets for one purchase.</summary>
     public RewardData Goods => new RewardData(config.itemId, config.itemCount).Scaled();
 
-    /// <summary>How much of that is there only because the player has come so far.</summary>
+    /// <summary>The part of <see cref="Goods"/> that is only given because of the player's progress.</summary>
     public RewardData Surplus => Goods with { itemCount = Goods.itemCount - config.itemCount };
 
-    /// <summary>Its name, and how many are in one piece: "Ticket ×3".</summary>
+    /// <summary>Name of the product, with the count if there are several: "Ticket ×3".</summary>
     public string Title => Goods.itemCount > 1 ? ItemPictures.NameAndCount(config.itemId, Goods.itemCount) : config.name.Value;
 
-    /// <summary>What one piece costs those who give something for it; nothing when nobody can.</summary>
+    /// <summary>The price of one purchase in items; empty if the product cannot be bought with items.</summary>
     public RewardData[] Worth => Array.Find(ways, static way => way.Type == ProductBuyType.ItemExchange) is { } way ? PriceOf(way, 1) : [];
 
     ProductUserData Record
@@ -58,7 +58,7 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
                 records.Add(known = new() { productId = config.id, nextRefreshTimeStamp = limit.After(TimeUtil.Now) ?? 0 });
                 stock.Save();
             }
-            // A new good, or one that costs other things since the last version of the game.
+            // The product is new, or an update of the game has changed the number of its prices.
             if (known.consumeItemPriceArray.Length != config.costItemPriceParams.Count)
                 DrawPrices(known);
             return known;
@@ -67,10 +67,10 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
 
     public int Left(BuyWay way) => way.IsUnlimited ? Unlimited : Math.Max(0, way.Limit - Bought(way));
 
-    /// <summary>Of so many, after those that were bought already; nothing unless the way costs items.</summary>
+    /// <summary>The price of several purchases, after those that were already made. Empty unless the way costs items.</summary>
     public RewardData[] PriceOf(BuyWay way, int units) => way.Type == ProductBuyType.ItemExchange ? [new(way.Item, Sum(way, units))] : [];
 
-    /// <summary>The limit begins anew, if its time has come.</summary>
+    /// <summary>Resets the limit if it is time. Returns whether it did.</summary>
     internal bool Renew()
     {
         var next = Record.nextRefreshTimeStamp;
@@ -97,7 +97,7 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
         DrawPrices(Record);
     }
 
-    /// <summary>How many were bought since the limit began.</summary>
+    /// <summary>Number of purchases since the limit was last reset.</summary>
     internal int Sold => Record.HaveBuyCounts.Sum(static count => count.value);
 
     int Bought(BuyWay way) => Find(way)?.value ?? 0;
@@ -106,13 +106,14 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
 
     long Sum(BuyWay way, int units)
     {
-        var (numbers, bought) = (config.costItemPriceParams[way.Place].datas[1..], Bought(way));
+        var numbers = config.costItemPriceParams[way.Place].datas[1..];
+        var bought = Bought(way);
         return config.costItemPriceTypes[way.Place] switch
         {
             PriceType.Fixed => (long)numbers[0] * units,
             PriceType.EnumSeq => Enumerable.Range(bought, units).Sum(i => (long)numbers[Math.Min(i, numbers.Length - 1)]),
             PriceType.ArithProg => Enumerable.Range(bought, units).Sum(i => numbers[0] + (long)i * numbers[1]),
-            PriceType.GeomProg => (long)Math.Round(Enumerable.Range(bought, units).Sum(i => numbers[0] * Math.Pow(numbers[1] / Whole, i))),
+            PriceType.GeomProg => (long)Math.Round(Enumerable.Range(bought, units).Sum(i => numbers[0] * Math.Pow(numbers[1] / FactorScale, i))),
             _ => (long)Record.consumeItemPriceArray[way.Place] * units,
         };
     }

@@ -1,17 +1,15 @@
 namespace Zoqa.Stores;
 
-/// <summary>Chooses the goods for a shelf.</summary>
+/// <summary>Chooses the products for a shelf.</summary>
 static class Shelf
 {
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
     static bool CanRepeat => Tables.activitySetting.randomStorePutBack != 0;
 
-    /// <summary>Whether a good that always belongs there is missing, though there is room.</summary>
+    /// <summary>Whether a product that is always on the shelf is missing, although there is space for it.</summary>
     public static bool IsIncomplete(PubStoreConfig store, List<ShopData> goods) => store.groupID.Length == 0 && goods.Count < store.capacity
         && Tables.dicGameProduct.Values.Any(product => product.storeID == store.id && product.Expired == 0 && IsFixed(product) && !goods.Exists(good => good.configId == product.id));
 
-    /// <param name="before">What stands there. Goods that can be had only once stay.</param>
+    /// <param name="before">The current products. Those that can be bought only once stay.</param>
     public static List<ShopData> Fill(PubStoreConfig store, List<ShopData> before)
     {
         List<GameProductConfig> goods = [.. before.Select(static good => Tables.dicGameProduct.GetValueOrDefault(good.configId)).OfType<GameProductConfig>().Where(IsUnique)];
@@ -34,7 +32,10 @@ static class Shelf
                 goods.Add(drawn);
     }
 
-    /// <summary>Goods are only drawn where there is something to choose from.</summary>
+    /// <summary>
+    /// Fills free places with products that are drawn at random. If there is no choice, because there are enough places for all,
+    /// adds none.
+    /// </summary>
     static void AddRandom(IEnumerable<GameProductConfig> candidates, int places, List<GameProductConfig> goods)
     {
         var left = candidates.ToList();

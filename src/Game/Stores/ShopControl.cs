@@ -4,16 +4,16 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Stores;
 
-/// <summary>Goods that belong to a feature, such as its guest.</summary>
-/// <param name="IsShown">The feature is there.</param>
-/// <param name="IsUnlocked">The player has come far enough to buy them; null where everybody has.</param>
-/// <param name="City">Where that will be.</param>
+/// <summary>A condition for products that belong to a feature.</summary>
+/// <param name="IsShown">Whether the feature is available.</param>
+/// <param name="IsUnlocked">Whether the player has come far enough to buy the products; null if everybody has.</param>
+/// <param name="City">Name of the city in which the products are unlocked.</param>
 public sealed record ProductGate(Func<bool> IsShown, Func<bool>? IsUnlocked = null, Func<string>? City = null);
 
-/// <summary>Sells goods, and leads to the stores.</summary>
+/// <summary>Sells products, and opens the stores.</summary>
 public sealed class ShopControl : ControlBase<ShopControl>
 {
-    /// <summary>The activity that all stores are a part of.</summary>
+    /// <summary>Id of the activity to which all stores belong.</summary>
     public const int Shops = 2800001;
 
     static readonly string[] changes = [GlobalEventType.CommonModule_Activity_Lunch, GlobalEventType.CommonActivity_Close];
@@ -22,15 +22,16 @@ public sealed class ShopControl : ControlBase<ShopControl>
     ItemManager stock = new();
     StoreManager manager = new();
 
-    /// <summary>By the "param" of goods. Without a gate they can always be had.</summary>
+    /// <summary>
+    /// Conditions for products, by the products' <see cref="GameProductConfig.param"/>. A product without a condition is always
+    /// available.
+    /// </summary>
     public Dictionary<string, ProductGate> Gates { get; } = [];
 
-    /// <summary>The player can go in; not while the stores are only announced.</summary>
+    /// <summary>Whether the player can enter the stores. They cannot while the stores are only announced.</summary>
     public static bool IsOpen => All is { IsLaunched: true };
 
     static ActivityBase? All => ActivityControl.I.GetActivity<ActivityBase>(Shops);
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
 
     public override void OnInit()
     {
@@ -39,7 +40,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), RenewLimits);
         foreach (var change in changes)
             CommonMsgDispatcher.AddEventListener(change, OnActivity);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.StickerShopItem, Enter)
+        Home.AddFuncEntry(new(DynamicBtn.StickerShopItem, Enter)
         {
             HasNews = HasGift, IsAnnounced = static () => !IsOpen, TimeLeft = static () => All?.Countdown ?? "",
         });
@@ -56,19 +57,19 @@ public sealed class ShopControl : ControlBase<ShopControl>
         base.OnDispose();
     }
 
-    /// <summary>Null for a store that is closed.</summary>
+    /// <summary>The store with this id; null if it is closed.</summary>
     public Store? GetStore(int id) => ActivityControl.I.GetActivity<Store>(id) is { IsLaunched: true } open ? open : null;
 
-    /// <summary>The pages of the sweet shop that have something for the player.</summary>
-    public IEnumerable<int> Pages => Tables.settingConfig.StorePageData.Select(static row => row.datas[0]).Distinct().Where(page => StoresOf(page).Any(HasGoods));
+    /// <summary>Numbers of the pages in the sweet shop that have products for the player.</summary>
+    public IEnumerable<int> Pages => Settings.StorePageData.Select(static row => row.datas[0]).Distinct().Where(page => StoresOf(page).Any(HasGoods));
 
-    /// <summary>The stores of a page, in their order.</summary>
-    public static int[] StoresOf(int page) => [.. Tables.settingConfig.StorePageData.Where(row => row.datas[0] == page).SelectMany(static row => row.datas[1..])];
+    /// <summary>Ids of the stores on a page, in their order.</summary>
+    public static int[] StoresOf(int page) => [.. Settings.StorePageData.Where(row => row.datas[0] == page).SelectMany(static row => row.datas[1..])];
 
-    /// <summary>Whether a store is open, and has something that the player can use.</summary>
+    /// <summary>Whether a store is open, and has products that the player can use.</summary>
     public bool HasGoods(int store) => GetStore(store)?.Goods.Any(good => IsShown(good.Config)) == true;
 
-    /// <summary>Null when the tables have no such good.</summary>
+    /// <summary>The product with this id; null if the tables have none.</summary>
     public Product? GetProduct(int id)
     {
         if (!products.TryGetValue(id, out var product) && Tables.dicGameProduct.TryGetValue(id, out var config))
@@ -79,9 +80,9 @@ public sealed class ShopControl : ControlBase<ShopControl>
         return product;
     }
 
-    /// <summary>Sells some pieces: what they cost, what they are and how many are left change together.</summary>
-    /// <param name="way">One of the good's; who chooses a break has taken it.</param>
-    /// <returns>What the player has got; null when it was refused, and nothing has changed.</returns>
+    /// <summary>Sells a product. The price, the items and the limit change in the same step.</summary>
+    /// <param name="way">One of the ways of the product. Call this after the short break, if the way needs one.</param>
+    /// <returns>What the player has got; null if the purchase was refused and nothing has changed.</returns>
     public List<RewardData>? Buy(Product product, BuyWay way, int units = 1)
     {
         if (units < 1 || product.Left(way) < units || !IsUnlocked(product.Config) || !IsOffered(product.Config))
@@ -96,8 +97,8 @@ public sealed class ShopControl : ControlBase<ShopControl>
         return bought;
     }
 
-    /// <summary>Sells, and shows what the player gets, or that he could not pay.</summary>
-    /// <param name="lackText">The words for that; null for the usual ones.</param>
+    /// <summary>Sells a product, and shows what the player gets, or a message if they cannot pay.</summary>
+    /// <param name="lackText">Text key of that message; null for the default.</param>
     public void Order(Product product, BuyWay way, int units = 1, string? lackText = null)
     {
         if (Buy(product, way, units) is { } bought)
@@ -106,14 +107,14 @@ public sealed class ShopControl : ControlBase<ShopControl>
             ILevelScreen.Current.ShowTip(lackText ?? "Store_TabStore2UI_NotEnough");
     }
 
-    /// <summary>Whether the conditions of a good are met. Those that cannot be read are.</summary>
+    /// <summary>Whether the conditions of a product are met. Invalid conditions count as met.</summary>
     public static bool IsOffered(GameProductConfig product) => Array.TrueForAll(product.refreshConditionParam, text => IsMet(product, text));
 
     public bool IsShown(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.IsShown() != false;
 
     public bool IsUnlocked(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.IsUnlocked?.Invoke() != false;
 
-    /// <summary>Where a good is unlocked.</summary>
+    /// <summary>Name of the city in which a locked product becomes available.</summary>
     public string CityOf(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.City?.Invoke() ?? "";
 
     static Store? OpenStore(PubActivityConfig activity) => Tables.dicStore.TryGetValue(activity.id, out var store) ? new(activity, store) : null;
@@ -139,7 +140,9 @@ public sealed class ShopControl : ControlBase<ShopControl>
         }
     }
 
-    /// <summary>What costs something is told of the whole shop, too, or of the moon fair.</summary>
+    /// <summary>
+    /// Reports a purchase for the store. If it has cost items, also reports it for the whole shop or the Moon Fair.
+    /// </summary>
     static void Tell(GameProductConfig good, BuyWay way, int sold)
     {
         ActivityControl.I.GetActivity<Store>(good.storeID)?.Tell(Report.activity_reward, good.id.ToString(), sold.ToString());
@@ -154,14 +157,14 @@ public sealed class ShopControl : ControlBase<ShopControl>
     static void Enter()
     {
         if (IsOpen)
-            StartUICtrl.I.Open<TabStore2UI>();
+            Home.Open<TabStore2UI>();
         else if (All is { Countdown: not "" } soon)
             soon.SayWhenItOpens();
         else
             ILevelScreen.Current.ShowTip("StartEntry_StickerShop_closed");
     }
 
-    /// <summary>Whether something can be had for nothing.</summary>
+    /// <summary>Whether a store has a free product.</summary>
     static bool HasGift() => All is { IsLaunched: true } open && open.Parts<Store>().Any(static store => store.HasGift);
 
     internal StoreItemData GetStoreData(int id)
@@ -171,7 +174,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
         return known;
     }
 
-    /// <summary>The shelf of a store, or what its refreshes cost.</summary>
+    /// <summary>Saves a store and updates the screens, after its shelf or the player's use of its restocks has changed.</summary>
     internal void Changed(Store store)
     {
         stock.Save();
@@ -179,7 +182,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
         MsgDispatcher.SendMessage(GlobalEventType.CommonGameModule_Store_RefreshShopList, store.StoreConfig.id);
     }
 
-    /// <summary>A store opens or closes before the eyes of the player.</summary>
+    /// <summary>Updates the screens when a store has opened or closed.</summary>
     static void OnActivity(object[] args)
     {
         if (ActivityControl.I.GetActivity<Store>((int)args[0]) is { } store)

@@ -1,6 +1,6 @@
 namespace Zoqa.Stores;
 
-/// <summary>A store: the goods on its shelf, when they change by themselves, and how the player has them changed.</summary>
+/// <summary>A store: its products, when they change automatically, and how the player can change them.</summary>
 public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : ActivityBase(activity)
 {
     const int Unlimited = -1;
@@ -9,32 +9,35 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
 
     public PubStoreConfig StoreConfig => config;
 
-    /// <summary>In the order of the shelf; none while it is closed.</summary>
+    /// <summary>The products in the order of the shelf; none while the store is closed.</summary>
     public IEnumerable<Product> Goods => !IsLaunched ? [] : Record.shopDataList.Select(static good => ShopControl.I.GetProduct(good.configId)).OfType<Product>();
 
-    /// <summary>Whether a good on the shelf costs nothing.</summary>
+    /// <summary>Whether a product on the shelf is free.</summary>
     public bool HasGift => IsLaunched && Record.shopDataList.Exists(static good => ShopControl.I.GetProduct(good.configId)?.Way?.Type == ProductBuyType.Free);
 
-    /// <summary>When the shelf changes by itself, in milliseconds; 0 for never.</summary>
+    /// <summary>When the shelf is restocked automatically, in milliseconds since 1970; 0 for never.</summary>
     public long NextRefresh => config.refreshPeriod == StoreRefreshTiming.None ? 0 : Record.nextRefreshTimeStamp;
 
     public bool CanFreeRefresh => IsLaunched && (config.freeRefreshTimes == Unlimited || Record.freeRefreshNum < config.freeRefreshTimes);
 
-    /// <summary>What a refresh for items costs.</summary>
+    /// <summary>The price in items for restocking the shelf.</summary>
     public RewardData[] RefreshPrice { get; } = config.ExtraConditionArray.IndexOf(RefreshMode.Goods) is >= 0 and var mode
         ? [.. config.ExtraParamArray[mode].Split(';').Select(static part => RewardData.Parse(part, '_')).OfType<RewardData>()] : [];
 
-    /// <summary>How many breaks one refresh takes.</summary>
-    int RefreshVideos => config.ExtraParamArray[PlaceOf(RefreshMode.Ads)].ToInt();
+    /// <summary>Number of short breaks that it takes to restock the shelf.</summary>
+    int RefreshVideos => config.ExtraParamArray[IndexOf(RefreshMode.Ads)].ToInt();
 
     StoreItemData Record => ShopControl.I.GetStoreData(config.id);
 
-    /// <summary>How often a shelf can be changed in this way until it changes by itself; -1 for any number, 0 for never.</summary>
-    public int RefreshLimit(RefreshMode mode) => IsLaunched && PlaceOf(mode) is >= 0 and var place ? config.ExtraRefreshTimeArray[place] : 0;
+    /// <summary>
+    /// How often the player can restock the shelf in this way until it is restocked automatically; -1 for any number, 0 for
+    /// never.
+    /// </summary>
+    public int RefreshLimit(RefreshMode mode) => IsLaunched && IndexOf(mode) is >= 0 and var index ? config.ExtraRefreshTimeArray[index] : 0;
 
-    /// <summary>How often the player can still have the shelf changed in this way; -1 for any number.</summary>
+    /// <summary>How often the player can still restock the shelf in this way; -1 for any number.</summary>
     public int RefreshesLeft(RefreshMode mode) =>
-        RefreshLimit(mode) is > 0 and var limit ? Math.Max(0, limit - Used(PlaceOf(mode))) : RefreshLimit(mode);
+        RefreshLimit(mode) is > 0 and var limit ? Math.Max(0, limit - TimesUsed(IndexOf(mode))) : RefreshLimit(mode);
 
     public bool FreeRefresh()
     {
@@ -53,7 +56,7 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
         return true;
     }
 
-    /// <summary>The player took a break for the shelf. It changes when he has taken enough of them.</summary>
+    /// <summary>Counts a short break that the player has taken to restock the shelf. Restocks it if there were enough.</summary>
     public void AdRefresh()
     {
         if (RefreshesLeft(RefreshMode.Ads) == 0)
@@ -65,13 +68,13 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
             ShopControl.I.Changed(this);
     }
 
-    /// <summary>There is only one of some goods. Who has it already, and gets it from somebody else, gets its price instead.</summary>
-    public override IEnumerable<RewardData>? Make(RewardData thing) => IsLaunched && ItemhControl.I.IsHisOwn(thing.itemId)
-        && ConfigMgr.Instance.dicGameProduct.Values.FirstOrDefault(product => product.storeID == config.id && product.itemId == thing.itemId) is { } sold
+    // If the player already owns a product that can be bought only once, and gets it elsewhere, they get its price instead.
+    public override IEnumerable<RewardData>? ReplacementFor(RewardData item) => IsLaunched && ItemhControl.I.IsOwned(item.itemId)
+        && Tables.dicGameProduct.Values.FirstOrDefault(product => product.storeID == config.id && product.itemId == item.itemId) is { } sold
         && ShopControl.I.GetProduct(sold.id) is { IsUnique: true, Worth: { Length: > 0 } worth }
-            ? worth.Select(part => part with { itemCount = part.itemCount * thing.itemCount }) : null;
+            ? worth.Select(part => part with { itemCount = part.itemCount * item.itemCount }) : null;
 
-    /// <summary>A new version of the game may bring goods to a shelf that never changes.</summary>
+    // An update of the game can add products to a shelf that is never restocked.
     protected override void OnBegin()
     {
         if (IsLaunched && Shelf.IsIncomplete(config, Record.shopDataList))
@@ -83,20 +86,20 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
     protected override void OnReset()
     {
         Record.nextRefreshTimeStamp = timetable.After(TimeUtil.Now) ?? 0;
-        RefillByItself();
+        RefillAutomatically();
     }
 
-    /// <summary>Also while nobody can come in, so that a closed store opens with what it should have.</summary>
+    // Also called while the store is closed, so that it opens with the right products.
     protected internal override void OnSecond()
     {
         var planned = NextRefresh;
         if (timetable.IsDue(ref Record.nextRefreshTimeStamp, TimeUtil.Now))
-            RefillByItself();
+            RefillAutomatically();
         else if (Record.shopDataList.RemoveAll(static good => good.expireTimeStamp > 0 && good.expireTimeStamp < TimeUtil.Now) > 0 || NextRefresh != planned)
             ShopControl.I.Changed(this);
     }
 
-    void RefillByItself()
+    void RefillAutomatically()
     {
         Record.extraRefreshNumList = [];
         Refill();
@@ -104,8 +107,8 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
 
     void Refill(RefreshMode mode)
     {
-        var place = PlaceOf(mode);
-        Record.extraRefreshNumList = [.. config.ExtraConditionArray.Select((_, i) => Used(i) + (i == place ? 1 : 0))];
+        var index = IndexOf(mode);
+        Record.extraRefreshNumList = [.. config.ExtraConditionArray.Select((_, i) => TimesUsed(i) + (i == index ? 1 : 0))];
         RefillForPlayer();
     }
 
@@ -124,7 +127,7 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
         ShopControl.I.Changed(this);
     }
 
-    int PlaceOf(RefreshMode mode) => config.ExtraConditionArray.IndexOf(mode);
+    int IndexOf(RefreshMode mode) => config.ExtraConditionArray.IndexOf(mode);
 
-    int Used(int place) => place < Record.extraRefreshNumList.Length ? Record.extraRefreshNumList[place] : 0;
+    int TimesUsed(int index) => index < Record.extraRefreshNumList.Length ? Record.extraRefreshNumList[index] : 0;
 }

@@ -1,11 +1,11 @@
 namespace Zoqa.Stores;
 
-/// <summary>A good on a shelf.</summary>
+/// <summary>A product on a shelf.</summary>
 public sealed class ShopData
 {
     public int configId;
 
-    /// <summary>When it goes, in milliseconds; 0 when it stays.</summary>
+    /// <summary>When the product leaves the shelf, in milliseconds since 1970; 0 if it stays.</summary>
     public long expireTimeStamp;
 }
 
@@ -14,16 +14,16 @@ public sealed class StoreItemData
     public int id;
     public List<ShopData> shopDataList = [];
 
-    /// <summary>When the shelf is filled anew by itself, in milliseconds.</summary>
+    /// <summary>When the shelf is restocked automatically, in milliseconds since 1970.</summary>
     public long nextRefreshTimeStamp;
 
-    /// <summary>Refreshes that the player had for nothing, ever.</summary>
+    /// <summary>How often the player has ever restocked the shelf for free.</summary>
     public int freeRefreshNum;
 
-    /// <summary>For each other way: how often since the shelf was filled by itself.</summary>
+    /// <summary>For each other way to restock: how often the player has used it since the last automatic restock.</summary>
     public int[] extraRefreshNumList = [];
 
-    /// <summary>Breaks taken towards the next refresh.</summary>
+    /// <summary>Number of short breaks taken for the next restock.</summary>
     public int videoTimes;
 }
 

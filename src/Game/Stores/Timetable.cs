@@ -1,7 +1,7 @@
 namespace Zoqa.Stores;
 
-/// <summary>When a shelf or the limit of a good begins anew, on the player's own clock and calendar.</summary>
-/// <param name="times">Seconds, hours of the day, weekdays from Sunday 0 on, or days of the month; the earliest first.</param>
+/// <summary>Calculates when a shelf is restocked, or when the limit of a product is reset. Uses the player's time zone.</summary>
+/// <param name="times">Seconds, hours of the day, weekdays (0 is Sunday) or days of the month, in ascending order.</param>
 public sealed class Timetable(StoreRefreshTiming period, int[] times)
 {
     const int LongestMonth = 31;
@@ -10,18 +10,20 @@ public sealed class Timetable(StoreRefreshTiming period, int[] times)
 
     readonly int[] hours = period == StoreRefreshTiming.Hour ? times : midnight;
 
-    /// <summary>A limit that never ends has no times, or begins with -1.</summary>
+    /// <summary>
+    /// Whether there are no times. The table contains no values or begins with -1 for a limit that is never reset.
+    /// </summary>
     bool IsEmpty => period == StoreRefreshTiming.None || times.Length == 0 || times[0] < 0;
 
-    /// <summary>Whether the time has come, however long ago. The next one follows at once.</summary>
-    /// <param name="next">In milliseconds; 0 before the first time.</param>
+    /// <summary>Whether the time has come. If so, replaces it with the next one.</summary>
+    /// <param name="next">The time in milliseconds since 1970; 0 if there was none yet.</param>
     public bool IsDue(ref long next, long now)
     {
         if (After(now) is not { } coming)
             return false;
         if (next > now)
         {
-            // It lies too far ahead when the clock was wrong and is right now.
+            // The time is too far in the future if the clock was wrong when it was calculated.
             next = Math.Min(next, coming);
             return false;
         }
@@ -29,7 +31,7 @@ public sealed class Timetable(StoreRefreshTiming period, int[] times)
         return true;
     }
 
-    /// <summary>The first time after a moment, in milliseconds; null for never.</summary>
+    /// <summary>The next time after a given one, in milliseconds since 1970; null for never.</summary>
     public long? After(long now)
     {
         if (IsEmpty)

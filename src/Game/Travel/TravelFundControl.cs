@@ -2,27 +2,27 @@ namespace Zoqa.Travel;
 
 public sealed class TravelFundData
 {
-    /// <summary>The numbers of the treats that were taken.</summary>
+    /// <summary>Ids of the treats that the player has taken.</summary>
     public List<int> travelFundGetList = [];
 }
 
 [ModelRegister(ModelRegister.Game)]
 public sealed class TravelFundManager : DataManager<TravelFundData>;
 
-/// <summary>Treats along the way: two for every grade of the journey, each for who takes it once.</summary>
+/// <summary>The travel fund gives the player two items, called treats, for every grade of the journey.</summary>
 public sealed class TravelFundControl : ControlBase<TravelFundControl>
 {
     TravelFundManager manager = new();
 
-    /// <summary>In the order of the way.</summary>
-    public List<TravelFundConfig> Stops => field ??= [.. ConfigMgr.Instance.dicTravelFund.Values.OrderBy(static stop => stop.order)];
+    /// <summary>All treats, in the order of the journey.</summary>
+    public List<TravelFundConfig> Stops => field ??= [.. Tables.dicTravelFund.Values.OrderBy(static stop => stop.order)];
 
     public bool HasOpen => Stops.Any(IsOpen);
 
-    /// <summary>Only the first treat of a grade calls the player. He finds the second one with it.</summary>
+    /// <summary>
+    /// Whether to show a red dot. It is only for the first treat of a grade, because the player finds the second one beside it.
+    /// </summary>
     bool HasNews => Stops.Exists(stop => stop.isVip != 1 && IsOpen(stop));
-
-    static StartUICtrl Home => StartUICtrl.I;
 
     public override void OnInit()
     {
@@ -31,10 +31,13 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
         PropControl.I.WayToFree = WayTo;
     }
 
-    /// <summary>The grade that brings a treat: so far along the way from the end of one city to that of the next.</summary>
+    /// <summary>
+    /// The grade that unlocks a treat. The table contains its position between the beginning and the end of a city.
+    /// </summary>
     public static int GradeOf(TravelFundConfig stop)
     {
-        var (start, end) = (stop.cityLevel < 2 ? 0 : CharacterInfoControl.EndOfCity(stop.cityLevel - 1), CharacterInfoControl.EndOfCity(stop.cityLevel));
+        var start = stop.cityLevel < 2 ? 0 : CharacterInfoControl.EndOfCity(stop.cityLevel - 1);
+        var end = CharacterInfoControl.EndOfCity(stop.cityLevel);
         return start + (int)(stop.percent * (end - start));
     }
 
@@ -42,15 +45,15 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
 
     public bool IsTaken(TravelFundConfig stop) => manager.data.travelFundGetList.Contains(stop.id);
 
-    /// <summary>It can be taken.</summary>
+    /// <summary>Whether the player can take the treat.</summary>
     public bool IsOpen(TravelFundConfig stop) => IsReached(stop) && !IsTaken(stop);
 
-    /// <summary>The first treat with one of these that can be taken.</summary>
+    /// <summary>The first treat with a certain item that the player can take.</summary>
     public TravelFundConfig? OpenFor(int item) => Stops.Find(stop => stop.itemid == item && IsOpen(stop));
 
     string WayTo(int item) => OpenFor(item) == null ? "" : Lang.Text("prop_free", Lang.Text("settingUI_home"), Lang.Text("StartEntry_TravelFund"));
 
-    /// <param name="display">Shows them in a pop-up.</param>
+    /// <param name="display">Whether to show the items in a pop-up.</param>
     public void Take(IEnumerable<TravelFundConfig> stops, bool display = true)
     {
         var open = stops.Where(IsOpen).ToList();

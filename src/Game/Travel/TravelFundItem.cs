@@ -5,10 +5,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A stop on the way, with its treat and the road to the stop before.</summary>
+/// <summary>A stop on the journey, with its treat and the road from the previous stop.</summary>
 public sealed class TravelFundItem : DynamicBaseItem
 {
-    const float StationX = 330, Taken = 0.5f;
+    const float StationX = 330, AlphaWhenTaken = 0.5f;
 
     static readonly Color travelled = Color.Parse("#958CD9"), ahead = Color.Parse("#534785");
     static readonly Vector2 plainSize = new(336, 228), guestSize = new(290, 270);
@@ -17,8 +17,6 @@ public sealed class TravelFundItem : DynamicBaseItem
     readonly UIRoleItem guest = new();
     DynamicListProvider<TravelFundConfig> provider = null!;
     TravelFundConfig stop = new();
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
 
     static IReadOnlyList<TravelFundConfig> Stops => TravelFundControl.I.Stops;
 
@@ -29,7 +27,9 @@ public sealed class TravelFundItem : DynamicBaseItem
     public override void OnRenderer(int index)
     {
         stop = provider.GetData(index);
-        var (isReached, isTaken, lane) = (TravelFundControl.IsReached(stop), TravelFundControl.I.IsTaken(stop), stop.isVip == 1 ? "vip" : "free");
+        var isReached = TravelFundControl.IsReached(stop);
+        var isTaken = TravelFundControl.I.IsTaken(stop);
+        var lane = stop.isVip == 1 ? "vip" : "free";
         Get<StateComponent>("state").SetState(lane + (!isReached ? "Lock" : isTaken ? "Got" : "Unlock"));
         Get<Text>($"txt_grade_{lane}").Value = TravelFundControl.GradeOf(stop).ToString();
         Get("gou").SetActive(isTaken);
@@ -43,17 +43,18 @@ public sealed class TravelFundItem : DynamicBaseItem
     {
         thing.InstantiateNoNewItem(Get("rewardinfo"));
         guest.InstantiateNoNewItem(Get("UIRoleItem"));
-        gameObject.AddClick(() => GameFrameEntry.GetModule<UIModule>().GetUI<TravelFundUI>()?.Take(stop));
+        gameObject.AddClick(() => Screens.GetUI<TravelFundUI>()?.Take(stop));
     }
 
     void ShowTreat(bool isTaken)
     {
-        var (isGuest, isGift) = (IsGuest(stop), Tables.dicGameItem[stop.itemid].type1 == ItemType.PackageItem);
+        var isGuest = IsGuest(stop);
+        var isGift = Tables.dicGameItem[stop.itemid].type1 == ItemType.PackageItem;
         Get<RectTransform>("root").SetSize(isGuest ? guestSize : plainSize);
         Get("role").SetActive(isGuest);
         Get("rewardinfo").SetActive(!isGuest && !isGift);
         Get("img_gift").SetActive(isGift);
-        var alpha = isTaken ? Taken : 1;
+        var alpha = isTaken ? AlphaWhenTaken : 1;
         Get<CanvasGroup>("role").Alpha = alpha;
         Get<Image>("img_gift").Color = Color.White.WithAlpha(alpha);
         thing.SetData(stop.itemid, stop.itemcount);
@@ -67,7 +68,10 @@ public sealed class TravelFundItem : DynamicBaseItem
         Get<Text>("texOrderCoinSp").Value = tip;
     }
 
-    /// <summary>It comes from above at the beginning of a line, and then from the stop beside. Guests have larger places.</summary>
+    /// <summary>
+    /// Shows the road from the previous stop: from above at the beginning of a row, otherwise from the side. Its length depends
+    /// on the stops, because those with guests are narrower and higher.
+    /// </summary>
     void ShowRoad(bool isTravelled)
     {
         var way = (stop.order % 4) switch { 2 => "left", 0 => "right", _ => "up" };
@@ -75,7 +79,9 @@ public sealed class TravelFundItem : DynamicBaseItem
             Get(side).SetActive(side == way && Before != null);
         if (Before == null)
             return;
-        var (road, place, guests) = (Get<RectTransform>(way), Get<RectTransform>("root").Size, (IsGuest(stop) ? 1 : 0) + (IsGuest(Before) ? 1 : 0));
+        var road = Get<RectTransform>(way);
+        var place = Get<RectTransform>("root").Size;
+        var guests = (IsGuest(stop) ? 1 : 0) + (IsGuest(Before) ? 1 : 0);
         Get<Image>(way).Color = isTravelled ? travelled : ahead;
         if (way == "up")
         {
@@ -89,7 +95,7 @@ public sealed class TravelFundItem : DynamicBaseItem
         }
     }
 
-    /// <summary>Tells where a city begins, between the two columns.</summary>
+    /// <summary>Shows the name of a city between the two columns, where the city begins.</summary>
     void ShowStation(bool isLeft)
     {
         Get("station").SetActive(Before != null && Before.cityLevel != stop.cityLevel);

@@ -2,17 +2,21 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The way with its stops, two for every grade. It winds from side to side.</summary>
+/// <summary>The journey with its stops, two for every grade. The road winds from side to side.</summary>
 public sealed class TravelFundUI : BaseUI
 {
-    /// <summary>Room for the player's cup above the first stop.</summary>
+    /// <summary>Space above the first stop for the player's cup.</summary>
     const float HeadRoom = 50;
 
     const float ScrollTime = 0.8f;
 
     readonly DynamicListProvider<TravelFundConfig> provider = new();
 
-    public TravelFundUI() => (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
+    public TravelFundUI()
+    {
+        OpenAnim = EUIAnim.FadeIn;
+        CloseAnim = EUIAnim.FadeOut;
+    }
 
     static TravelFundControl Fund => TravelFundControl.I;
 
@@ -40,7 +44,9 @@ public sealed class TravelFundUI : BaseUI
         GoToNext(ScrollTime);
     }
 
-    /// <summary>What can be taken, or else how far the player has come and what is next.</summary>
+    /// <summary>
+    /// Scrolls to the first treat that the player can take, or otherwise to the latest stop that they have reached.
+    /// </summary>
     void GoToNext(float seconds = 0) =>
         provider.CenteredWithIndex(Math.Max(0, provider.datas.FindIndex(Fund.IsOpen) is >= 0 and var open ? open : provider.datas.FindLastIndex(TravelFundControl.IsReached)), seconds);
 }

@@ -10,7 +10,7 @@ public sealed class BadgeTests : FeatureTest
     static long ProgressOf(AchieveTaskEnum kind) => Wall.Tasks.Single(task => task.Kind == kind).Progress;
 
     [Fact]
-    public void Every_level_of_every_badge_and_every_stage_of_the_chest_pays_once()
+    public void Every_level_and_every_stage_pays_once()
     {
         var expected = Tables.dicAchieveTask.Values.SelectMany(static level => level.taskRewards).Concat(Tables.dicAchieveReward.Values.SelectMany(static stage => stage.Rewards))
             .Select(static text => AchieveControl.RewardOf(text)!).GroupBy(static reward => reward.itemId)
@@ -37,14 +37,14 @@ public sealed class BadgeTests : FeatureTest
     }
 
     [Fact]
-    public void A_chest_whose_record_makes_no_sense_is_empty()
+    public void A_chest_with_invalid_saved_data_is_empty()
     {
         DataManagerPool.Instance.GetModel<AchieveDataManager>()!.data.ProgressReward = -1;
         Assert.True(Wall.IsChestEmpty);
     }
 
     [Fact]
-    public void One_tap_takes_all_that_waits_and_what_comes_of_it()
+    public void Claiming_all_includes_badges_completed_by_the_rewards()
     {
         Wall.AddTaskProgress(AchieveTaskEnum.FinishMilk, 1_000_000);
         Wall.ClaimAll();
@@ -54,7 +54,7 @@ public sealed class BadgeTests : FeatureTest
     }
 
     [Fact]
-    public void What_was_bought_or_lay_in_a_package_earns_no_badge()
+    public void Purchases_and_package_contents_earn_no_badge()
     {
         const int freeCoins = 201, partyBox = 5006;
         var coins = Shop.GetProduct(freeCoins)!;
@@ -64,7 +64,7 @@ public sealed class BadgeTests : FeatureTest
     }
 
     [Fact]
-    public void Progress_follows_what_the_player_does_and_has_and_never_falls()
+    public void Progress_follows_events_and_counts_but_never_falls()
     {
         const int dancer = 4001;
         Stock.AddItem(Coins, 30);

@@ -12,13 +12,11 @@ public sealed class ActivityScreenTests : GameRun
 {
     const int Fair = 77;
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
     static ActivityControl Control => ActivityControl.I;
 
-    /// <summary>It is announced now, and begins when the player has three coins more.</summary>
+    /// <summary>The activity is already announced, and is launched when the player gets three more coins.</summary>
     [Fact]
-    public void What_is_announced_and_what_begins_comes_by_itself_once_and_can_be_reached_meanwhile()
+    public void Announcement_and_launch_open_their_screens_once()
     {
         OpenLevel();
         var coins = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
@@ -50,9 +48,9 @@ public sealed class ActivityScreenTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>The board leads to the market, and everybody else to the sweet shop.</summary>
+    /// <summary>The notice board opens the market for an activity that opens the sweet shop everywhere else.</summary>
     [Fact]
-    public void A_screen_that_borrows_the_way_to_an_activity_gives_it_back()
+    public void Closing_a_screen_removes_its_binding_to_an_activity()
     {
         OpenLevel();
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
@@ -68,9 +66,9 @@ public sealed class ActivityScreenTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>An operator closes the sweet shop.</summary>
+    /// <summary>The operator closes the sweet shop.</summary>
     [Fact]
-    public void A_closed_activity_takes_its_parts_with_it()
+    public void A_closed_activity_closes_its_parts()
     {
         OpenLevel();
         ConfigMgr.Instance.dicActivity[ShopControl.Shops].open = 0;
@@ -85,9 +83,9 @@ public sealed class ActivityScreenTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>An operator announces the sweet shop.</summary>
+    /// <summary>The operator announces the sweet shop.</summary>
     [Fact]
-    public void The_ways_to_an_announced_activity_tell_how_long_it_takes()
+    public void Buttons_of_an_announced_activity_show_a_countdown()
     {
         OpenLevel();
         var fair = Screens.Show<CityEventHomeUI>();
@@ -116,7 +114,7 @@ public sealed class ActivityScreenTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>It is there, and does not come again.</summary>
+    /// <summary>Closes a screen that has opened, and checks that it does not open again.</summary>
     void Close<T>() where T : BaseUI
     {
         Assert.NotNull(Screens.GetUI<T>());

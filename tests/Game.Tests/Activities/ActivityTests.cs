@@ -21,7 +21,7 @@ public sealed class ActivityTests : FeatureTest
         Tables.dicActivity.Remove(Fair);
     }
 
-    /// <summary>Four dates, one a day.</summary>
+    /// <summary>An activity that enters a new state on each of four days.</summary>
     static PubActivityConfig From(int day) => new()
     {
         id = Fair, open = 1, uniqueId = "first",
@@ -32,7 +32,7 @@ public sealed class ActivityTests : FeatureTest
     };
 
     [Fact]
-    public void An_activity_is_announced_begins_ends_and_closes_at_the_players_midnight_also_while_he_is_away()
+    public void An_activity_changes_its_state_at_the_players_midnight()
     {
         Table = From(day: 3);
         StartAgain();
@@ -47,7 +47,7 @@ public sealed class ActivityTests : FeatureTest
     }
 
     [Fact]
-    public void Whoever_was_away_for_two_weeks_misses_no_step()
+    public void An_absence_of_two_weeks_skips_no_state()
     {
         List<string> steps = [];
         Table = From(day: 3);
@@ -60,7 +60,7 @@ public sealed class ActivityTests : FeatureTest
     }
 
     [Fact]
-    public void One_that_was_put_off_begins_again()
+    public void A_postponed_activity_starts_again()
     {
         Table = From(day: 1);
         StartAgain();
@@ -76,7 +76,7 @@ public sealed class ActivityTests : FeatureTest
     [InlineData(1, "1000_5", ActivityState.Launch)]
     [InlineData(1, "1000_6", ActivityState.Close)]
     [InlineData(1, "", ActivityState.Launch)]
-    public void It_waits_for_what_the_player_owns_unless_it_is_switched_off(int open, string coins, ActivityState state)
+    public void An_activity_starts_when_the_player_has_enough_coins(int open, string coins, ActivityState state)
     {
         Table = new() { id = Fair, open = open, noticeType = [-1], noticeParams = ["1"], launchType = [StatisticsEvent.possessItem], launchParams = [coins] };
         Stock.AddItem(Coins, 5);

@@ -2,12 +2,12 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Tests.Config;
 
-/// <summary>The tables as they stand in the source tree.</summary>
+/// <summary>The tables from the source tree.</summary>
 static class AuthoredTables
 {
     public static string Content { get; } = Find();
 
-    /// <summary>Reads them all, once for all tests.</summary>
+    /// <summary>Reads all tables, unless another test has already done so.</summary>
     public static ConfigMgr Load()
     {
         ConfigRead.Source = name => File.Exists(FileOf(name)) ? new TextAsset(name, File.ReadAllBytes(FileOf(name))) : null;

@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Tests.Config;
 
-/// <summary>What the cities must fulfil so that they can be played through.</summary>
+/// <summary>Rules that the tables must follow, so that the player can complete every city.</summary>
 public sealed class CityTablesTests
 {
     readonly ConfigMgr tables;
@@ -17,7 +17,7 @@ public sealed class CityTablesTests
     IEnumerable<CityConfig> Playable => cities.SkipLast(1);
 
     [Fact]
-    public void Every_grade_of_the_road_has_a_row_and_a_city_ends_with_its_last_one()
+    public void Every_grade_has_a_row_and_each_city_leads_to_the_next()
     {
         Assert.Equal(Enumerable.Range(1, cities.Count), cities.Select(city => city.cityLevel));
         Assert.Equal(Enumerable.Range(1, cities[^1].characterLevel - 1), tables.dicGrades.Keys);
@@ -31,7 +31,7 @@ public sealed class CityTablesTests
     }
 
     [Fact]
-    public void A_city_opens_with_drinks_to_order_and_gives_the_others_as_rewards()
+    public void A_city_starts_with_three_drinks_and_unlocks_the_others()
     {
         var first = 1;
         foreach (var city in Playable)
@@ -45,7 +45,7 @@ public sealed class CityTablesTests
     }
 
     [Fact]
-    public void No_two_ingredients_of_a_city_share_a_colour()
+    public void Ingredients_of_a_city_have_different_colours()
     {
         foreach (var city in Playable)
         {
@@ -55,7 +55,7 @@ public sealed class CityTablesTests
     }
 
     [Fact]
-    public void Every_city_has_a_board_that_can_be_played()
+    public void Every_city_has_a_playable_board()
     {
         foreach (var city in Playable)
         {
@@ -69,7 +69,7 @@ public sealed class CityTablesTests
     }
 
     [Fact]
-    public void Rows_that_code_falls_back_to_exist()
+    public void Fallback_rows_exist()
     {
         Assert.True(tables.dicFormulation.ContainsKey(1001) && tables.dicMilkTea.ContainsKey(1001) && tables.dicCharacterImg.ContainsKey(1001));
         Assert.Contains(tables.dicCharacterImg.Values, customer => customer.unlockLevel == 1);
@@ -80,7 +80,7 @@ public sealed class CityTablesTests
     }
 
     [Fact]
-    public void All_tables_are_there_and_free_of_mistakes()
+    public void All_tables_load_without_errors()
     {
         var errors = new List<string>();
         void Keep(LogLevel level, string line)

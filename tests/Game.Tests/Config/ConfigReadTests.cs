@@ -14,7 +14,7 @@ public sealed class ConfigReadTests
     [InlineData("""{"Datas":[{"id":"seven"}]}""", null)]
     [InlineData("""{"Datas":[{"id":7""", null)]
     [InlineData("", null)]
-    public void Tables_come_wrapped_or_as_a_list_and_mistakes_cost_the_table_only(string text, int? id)
+    public void Tables_are_read_from_an_object_or_a_list(string text, int? id)
     {
         var rows = new Dictionary<int, AssistantConfig>();
         ConfigRead.LoadTableFromText(rows, text);
@@ -25,7 +25,7 @@ public sealed class ConfigReadTests
     }
 
     [Fact]
-    public void The_first_row_with_a_key_wins_and_the_other_is_reported()
+    public void The_first_row_with_a_key_is_used_and_others_are_logged()
     {
         var errors = "";
         void Keep(LogLevel level, string line) => errors += level == LogLevel.Error ? line : "";
@@ -39,7 +39,7 @@ public sealed class ConfigReadTests
     }
 
     [Fact]
-    public void Rows_that_end_with_a_caret_are_found_as_they_are_written()
+    public void Rows_separated_by_carets_are_returned_as_text()
     {
         var before = ConfigRead.Source;
         ConfigRead.Source = static name => new(name, "{id:1,name:\"tea\"}^{\"id\":\"B2\",\"name\":\"milk\"}^{id:3,left over"u8.ToArray());
@@ -51,7 +51,7 @@ public sealed class ConfigReadTests
     }
 
     [Fact]
-    public void A_table_takes_over_the_rows_that_it_lacks()
+    public void Missing_rows_are_copied_from_another_table()
     {
         var own = new Dictionary<int, Drink> { [1] = new() { id = 1, name = "tea" } };
         ConfigRead.CopyTableByFields(own, new Dictionary<int, Cup> { [1] = new() { number = 1, title = "water" }, [2] = new() { number = 2, title = "milk" } });

@@ -4,7 +4,7 @@ public sealed class ContentModesTests : IDisposable
 {
     readonly ConfigMgr tables = AuthoredTables.Load();
 
-    /// <summary>Another test may have played the whole game before.</summary>
+    /// <summary>Another test may have filled the lists.</summary>
     public ContentModesTests() => Forget();
 
     sealed class Mode(params int[] unlocked) : IContentMode
@@ -32,7 +32,7 @@ public sealed class ContentModesTests : IDisposable
     }
 
     [Fact]
-    public void Unlocked_cities_of_all_modes_come_first_and_stay_after_an_event()
+    public void Unlocked_cities_of_all_modes_come_first()
     {
         var (winter, fairs, moon) = (new Mode(8), new Mode(301), new Mode(40001, 1) { IsOpen = false });
         tables.Modes[MilkType.MainGame] = new Mode(1);
@@ -55,7 +55,7 @@ public sealed class ContentModesTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_row_is_answered_with_nothing()
+    public void Missing_rows_give_empty_results()
     {
         Assert.Null(tables.GetCityMilkTeaConfigList(99));
         Assert.Null(tables.GetTypeMilkConfigWithTypeID(10011));

@@ -36,7 +36,7 @@ public sealed class OnlineParameterTests : IDisposable
     [InlineData("0", "1", "1", false)]
     [InlineData("", "2", "1", false)]
     [InlineData("", "true", "1", false)]
-    public void The_local_value_goes_before_the_operator_s_and_that_before_the_default(string local, string? online, string usual, bool open)
+    public void A_local_value_overrides_the_operator_and_the_default(string local, string? online, string usual, bool open)
     {
         tables.dicOnlineValue[1014] = new() { id = 1014, OnlineKey = "fog", localValueA = local, defaultValueA = usual, defaultValueB = "0" };
         GlobalData.Device = new Operator(online);
@@ -51,11 +51,11 @@ public sealed class OnlineParameterTests : IDisposable
     [InlineData("4", 4)]
     [InlineData("5", 3)]
     [InlineData("", 3)]
-    public void There_are_three_or_four_customers(string value, int count) =>
+    public void There_are_three_or_four_guests(string value, int count) =>
         Assert.Equal(count, Read<ZoqaCustomerNumParam, ZoqaCustomerNumParamData>(value).CustomerNum);
 
     [Fact]
-    public void Rules_that_ease_the_game_are_sorted_and_taken_once()
+    public void Difficulty_rules_are_sorted_and_unique()
     {
         tables.dicDynamicDiffRule[7] = new() { id = 7, priority = 5 };
         tables.dicDynamicDiffRule[3] = new() { id = 3, priority = 2 };
@@ -66,7 +66,7 @@ public sealed class OnlineParameterTests : IDisposable
     }
 
     [Fact]
-    public void A_part_that_breaks_its_format_ends_the_reading()
+    public void Reading_stops_at_an_invalid_part()
     {
         var data = Read<ZoqaVideoHideParam, ZoqaVideoHideParamData>("1;1;1_2_3");
         Assert.Equal((true, false, 0), (data.isOpen, data.IsCloseStartShowVideo, data.UnlockMagentGrade));
@@ -82,7 +82,7 @@ public sealed class OnlineParameterTests : IDisposable
     [InlineData("2033-12-31", "2034-09-23 2034-10-03")]
     [InlineData("2039-01-01", "2039-09-28 2039-10-08")]
     [InlineData("2150-12-01", "2151-09-14 2151-09-24")]
-    public void An_event_comes_with_the_harvest_moon_of_each_year(string today, string dates) => On(today, () =>
+    public void An_event_follows_the_harvest_moon_every_year(string today, string dates) => On(today, () =>
     {
         var data = Read<ZoqaMidAutumnParam, ZoqaMidAutumnParamData>("1;1;moon-7;moon-4;moon+6;moon+9");
         Assert.Equal(dates, $"{TimeHelper.ToDateTime(data.BeginTime):yyyy-MM-dd} {TimeHelper.ToDateTime(data.EndTime):yyyy-MM-dd}");
@@ -92,7 +92,7 @@ public sealed class OnlineParameterTests : IDisposable
     [InlineData("2031-12-12", 2031)]
     [InlineData("2032-01-09", 2031)]
     [InlineData("2032-01-10", 2032)]
-    public void A_winter_event_lasts_into_the_next_year(string today, int year) => On(today, () =>
+    public void A_winter_event_continues_into_the_next_year(string today, int year) => On(today, () =>
     {
         var data = Read<ZoqaChristmasEvent, ZoqaChristmasData>("1;1;1207_0000;1210_0000;1224_0000;0107_0000;0110_0000");
         Assert.Equal(new(year, 12, 10), TimeHelper.ToDateTime(data.FirstStageBeginTime));
@@ -108,7 +108,7 @@ public sealed class OnlineParameterTests : IDisposable
     }
 
     [Fact]
-    public void Moments_are_read_or_lie_long_ago()
+    public void Invalid_dates_are_far_in_the_past()
     {
         var data = Read<ZoqaMidAutumnParam, ZoqaMidAutumnParamData>("1;2;20231225_0930;2023-12-25;x;20240101_0000");
         Assert.Equal(new DateTime(2023, 12, 25, 9, 30, 0), TimeHelper.ToDateTime(data.NoticeTime));
@@ -119,7 +119,7 @@ public sealed class OnlineParameterTests : IDisposable
     }
 
     [Fact]
-    public void No_moment_leads_out_of_the_calendar()
+    public void Extreme_numbers_give_valid_dates()
     {
         var fair = Read<ZoqaMidAutumnParam, ZoqaMidAutumnParamData>("1;2;moon-7;moon-4;moon-2147483648;moon+99999999");
         Assert.Equal(fair.EndTime, fair.EntryCloseTime);

@@ -10,7 +10,7 @@ public sealed class DailyRewardTests : FeatureTest
 
     static SignInActivityControl Control => SignInActivityControl.I;
 
-    /// <summary>Where the player is, and how far his clock is wrong, on each of thirty days.</summary>
+    /// <summary>The player's time zone, and the number of days by which the clock is wrong, for each of thirty days.</summary>
     public static TheoryData<string, Func<int, (string Zone, double Wrong)>> Months => new()
     {
         { "at home, with a summer time switch", static _ => ("Europe/Berlin", 0) },
@@ -19,10 +19,12 @@ public sealed class DailyRewardTests : FeatureTest
         { "with a clock that is a year behind for some days", static day => ("Asia/Shanghai", day is > 8 and < 12 ? -365 : 0) },
     };
 
-    /// <summary>He comes each morning and each evening, starts again in between, and tries to take everything twice.</summary>
+    /// <summary>
+    /// The player comes every morning and every evening, restarts in between, and tries to take everything twice.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Months))]
-    public void Each_day_of_the_calendar_brings_its_rewards_exactly_once(string month, Func<int, (string Zone, double Wrong)> where)
+    public void Each_date_gives_its_rewards_exactly_once(string month, Func<int, (string Zone, double Wrong)> where)
     {
         Assert.NotEmpty(month);
         var (begin, dates, before) = (new DateTime(2027, 3, 10, 7, 0, 0, DateTimeKind.Utc), new HashSet<DateTime>(), new Dictionary<int, long>());
@@ -56,7 +58,7 @@ public sealed class DailyRewardTests : FeatureTest
     [InlineData("1", false)]
     [InlineData("1", true)]
     [InlineData("0", true)]
-    public void The_next_day_brings_the_gifts_for_staying_where_there_are_any(string isOpen, bool hasQuit)
+    public void Gifts_that_were_not_taken_are_given_the_next_day(string isOpen, bool hasQuit)
     {
         var parameter = Tables.dicOnlineValue[1037];
         parameter.localValueA = isOpen;
@@ -72,7 +74,7 @@ public sealed class DailyRewardTests : FeatureTest
         }
         else
             Pass(TimeSpan.FromDays(1));
-        // The tables outlive a test.
+        // Other tests use the same tables.
         parameter.localValueA = "";
         var gifts = Tables.settingConfig.OnLineRewardData.Where(static gift => gift.datas[1] == Coins).Sum(static gift => gift.datas[2]);
         Assert.Equal(isOpen == "1" ? gifts : 0, Stock.GetItemCount(Coins) - before);
@@ -83,7 +85,7 @@ public sealed class DailyRewardTests : FeatureTest
     [InlineData(3, 7, true)]
     [InlineData(3, 365, true)]
     [InlineData(2, 365, false)]
-    public void Who_comes_back_after_a_week_finds_one_gift(int city, double days, bool isGift)
+    public void A_return_after_a_week_brings_one_gift(int city, double days, bool isGift)
     {
         while (CharacterInfoControl.I.ChaLevel < city)
             CharacterInfoControl.I.UpGrade(100);
@@ -102,9 +104,9 @@ public sealed class DailyRewardTests : FeatureTest
         Assert.Equal(2, Control.SignInDayNum);
     }
 
-    /// <summary>The operator has named no days.</summary>
+    /// <summary>The operator has set no minimum number of days.</summary>
     [Fact]
-    public void Nobody_is_welcomed_back_who_only_closed_the_window()
+    public void A_restart_on_the_same_day_brings_no_return_gift()
     {
         var parameter = Tables.dicOnlineValue[1028];
         parameter.localValueA = "1";

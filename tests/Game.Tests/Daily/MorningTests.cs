@@ -9,7 +9,7 @@ using Zoqa.Travel;
 
 namespace Zoqa.Tests.Daily;
 
-/// <summary>Somebody who has come as far as the third city comes back after a week, and takes by taps all that there is.</summary>
+/// <summary>A player in the third city returns after a week, and takes all rewards by tapping.</summary>
 public sealed class MorningTests : GameRun
 {
     readonly Player player;
@@ -33,11 +33,11 @@ public sealed class MorningTests : GameRun
     }
 
     [Fact]
-    public void Gifts_come_by_themselves_one_after_the_other_and_are_there_when_they_are_taken()
+    public void Rewards_open_in_turn_and_are_paid_when_taken()
     {
         var (magnets, coins) = (Stock.GetItemCount(ItemHConst.Item_Magnet), Stock.GetItemCount(ItemHConst.ItemId_Gold));
         Tap("btn_buy");
-        Look();
+        CloseReward();
         var stickers = Stock.GetItemCount(ItemHConst.Item_Tiezhi);
         Tap("btn_welcome");
         Tap("reveiveCoinBtn");
@@ -54,26 +54,26 @@ public sealed class MorningTests : GameRun
         player.Live(5 * 60);
         Tap("FuncEntryOnLineItem");
         Tap("btn_get");
-        Look();
+        CloseReward();
         Tap("btn_close");
         Assert.True(SignInActivityControl.I.IsRewardClaimed(0));
 
         Tap("FuncEntryTravelFundItem");
         Tap("btn_all");
         while (ItemhControl.IsShowing)
-            Look();
+            CloseReward();
         Tap("btn_close");
         Assert.False(TravelFundControl.I.HasOpen);
 
         Tap("FuncEntryArchieveItem");
         player.TapAt(new(860, 620));
         player.Live(2);
-        Look();
+        CloseReward();
         Tap("BackBtn");
         Assert.True(AchieveControl.I.Points > 0);
         Assert.True(StartUICtrl.I.CheckComPop);
 
-        // Who is here at midnight is left in peace, and finds his card when he comes the next time.
+        // At midnight nothing opens by itself. The stamp card opens at the next start.
         player.Sleep(1);
         player.Live(2);
         Assert.True(StartUICtrl.I.CheckComPop);
@@ -83,18 +83,18 @@ public sealed class MorningTests : GameRun
     }
 
     [Fact]
-    public void A_full_stamp_card_is_seen_with_its_last_stamp_and_the_next_one_waits_for_another_visit()
+    public void The_next_stamp_card_waits_for_another_visit()
     {
         DataManagerPool.Instance.GetModel<SignInActivityManager>()!.data.SignInDayNum = 9;
         for (var place = 0; place < SignInActivityControl.CardDays - 1; place++)
             SignInActivityControl.I.ReceiveDay(place);
         Tap("btn_buy");
-        Look();
+        CloseReward();
         Assert.Null(player.Tap("slot_07"));
         Assert.Null(player.Expect("slot_07", "Day 7"));
         player.Live(2);
         Tap("btn_sure");
-        // The pocket money still waits on it.
+        // The card stays open, because the pocket money has not been taken.
         player.Live(10);
         Tap("btn_welcome");
         player.Live(4);
@@ -111,10 +111,10 @@ public sealed class MorningTests : GameRun
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_stamps_a_second_day_while_the_first_reward_still_flies_sees_what_it_has_brought(bool isWelcomed)
+    public void A_stamp_during_another_reward_also_shows_its_reward(bool isWelcomed)
     {
         Tap("btn_buy");
-        Look();
+        CloseReward();
         if (isWelcomed)
         {
             Tap("btn_welcome");
@@ -131,7 +131,7 @@ public sealed class MorningTests : GameRun
     }
 
     [Fact]
-    public void Who_has_counted_today_is_not_invited_to_a_second_game()
+    public void After_counting_there_is_no_second_invitation_that_day()
     {
         foreach (var button in (string[])["btn_buy", "txt_continue", "slot_01", "btn_sure", "btn_close", "ChallengeBtn", "ChallengeBtn"])
             Tap(button);
@@ -154,8 +154,8 @@ public sealed class MorningTests : GameRun
         player.Live(2);
     }
 
-    /// <summary>Has seen what there is, and goes on.</summary>
-    void Look()
+    /// <summary>Closes the current reward.</summary>
+    void CloseReward()
     {
         player.TapAt(new(540, 1700));
         player.Live(3);

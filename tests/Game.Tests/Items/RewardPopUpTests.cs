@@ -12,11 +12,9 @@ public sealed class RewardPopUpTests : GameRun
 {
     Player player;
 
-    public RewardPopUpTests() => player = Come();
+    public RewardPopUpTests() => player = StartPlayer();
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
-    static Player Come(string until = "foodTransportBtn")
+    static Player StartPlayer(string until = "foodTransportBtn")
     {
         var player = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
         Assert.Null(player.Wait(until, 30));
@@ -31,7 +29,7 @@ public sealed class RewardPopUpTests : GameRun
     }
 
     [Fact]
-    public void Rewards_come_in_turn_each_with_its_own_offer_and_one_tap_goes_on()
+    public void Rewards_are_shown_in_turn_and_one_tap_continues()
     {
         var (ends, steps) = (0, new List<string>());
         MsgDispatcher.AddEventListener(GlobalEventType.AfterDisplayGetItem, _ => ends++);
@@ -53,7 +51,7 @@ public sealed class RewardPopUpTests : GameRun
     }
 
     [Fact]
-    public void Titles_that_come_together_are_shown_together_and_the_chosen_one_is_worn()
+    public void Titles_share_a_pop_up_and_the_chosen_one_is_worn()
     {
         ItemhControl.I.AddRewards([new(300000, 1), new(300001, 1)], display: true);
         player.Live(2);
@@ -65,7 +63,7 @@ public sealed class RewardPopUpTests : GameRun
     }
 
     [Fact]
-    public void Whoever_has_the_settings_open_when_more_comes_can_go_on()
+    public void Rewards_that_arrive_behind_the_settings_can_be_closed()
     {
         player.Live(3);
         var queue = MainLevelPlayUICtrl.I.popUITool;
@@ -85,7 +83,7 @@ public sealed class RewardPopUpTests : GameRun
     }
 
     [Fact]
-    public void A_tap_on_the_counter_beside_the_panel_goes_on_too()
+    public void A_tap_beside_the_panel_continues()
     {
         ItemhControl.I.DisplayGetItem(ItemHConst.Item_Magnet, 1);
         player.Live(2);
@@ -95,7 +93,7 @@ public sealed class RewardPopUpTests : GameRun
     }
 
     [Fact]
-    public void The_board_can_be_touched_while_the_last_things_still_fly()
+    public void The_board_can_be_tapped_while_the_last_items_fly()
     {
         ItemhControl.I.DisplayGetItem(ItemHConst.Item_Magnet, 1);
         ItemhControl.I.DisplayGetItem(ItemHConst.Item_Sort, 1, showVideo: true);
@@ -108,11 +106,11 @@ public sealed class RewardPopUpTests : GameRun
         }
     }
 
-    /// <summary>Also one of tickets: none of them is taken in place of the break.</summary>
+    /// <summary>The reward can also be tickets. None of them is used to pay for the short break.</summary>
     [Theory]
     [InlineData(ItemHConst.Item_Magnet)]
     [InlineData(ItemHConst.Item_SkipAD)]
-    public void A_watched_break_doubles_a_reward_once(int item)
+    public void A_short_break_doubles_a_reward_once(int item)
     {
         var before = ItemhControl.I.GetItemCount(item);
         ItemhControl.I.AddItem(item, 3);
@@ -125,13 +123,13 @@ public sealed class RewardPopUpTests : GameRun
     }
 
     [Fact]
-    public void A_chest_stays_closed_until_the_player_has_seen_it_even_if_the_game_ends_before()
+    public void A_chest_stays_closed_until_the_player_has_seen_it()
     {
         const int Chest = 5007;
         ItemhControl.I.AddItem(Chest, 2);
         player.Dispose();
         Close();
-        player = Come("panel");
+        player = StartPlayer("panel");
         Assert.Equal([new(Chest, 2)], Screens.GetUI<GetNormalItemUI>()!.GetArg<List<RewardData>>(0));
         Assert.Equal(2, ItemhControl.I.GetItemCount(Chest));
 

@@ -9,7 +9,7 @@ public sealed class StockTests : LevelTest
     static ItemhControl Stock => ItemhControl.I;
 
     [Fact]
-    public void A_price_is_paid_whole_or_not_at_all_and_the_next_start_knows()
+    public void A_price_is_paid_completely_or_not_at_all()
     {
         Stock.AddItem(Coins, 100);
         Stock.AddItem(Stickers, 1);
@@ -26,7 +26,7 @@ public sealed class StockTests : LevelTest
     }
 
     [Fact]
-    public void A_package_is_opened_at_once_and_says_what_was_in_it()
+    public void A_package_is_opened_immediately()
     {
         var (before, opened) = (Stock.GetItemCount(Coins), 0L);
         MsgDispatcher.AddEventListener(GlobalEventType.Item_Use, args => opened += (long)args[1]);
@@ -38,7 +38,7 @@ public sealed class StockTests : LevelTest
     }
 
     [Fact]
-    public void Who_earned_more_gets_all_of_it_at_once_and_a_feature_may_make_something_else_of_it()
+    public void Rewards_are_multiplied_and_features_can_replace_them()
     {
         Stock.AddItem(Stickers, 5);
         var magnets = Stock.GetItemCount(ItemHConst.Item_Magnet);
@@ -52,7 +52,7 @@ public sealed class StockTests : LevelTest
     }
 
     [Fact]
-    public void What_was_lent_goes_back_when_its_time_is_up_and_what_was_bought_meanwhile_stays()
+    public void Lent_items_are_returned_and_bought_ones_stay()
     {
         Stock.AddItem(ItemHConst.Item_Magnet, 1);
         Assert.False(Stock.HoldItem(ItemHConst.Item_Magnet, 5));
@@ -66,7 +66,7 @@ public sealed class StockTests : LevelTest
     }
 
     [Fact]
-    public void What_this_version_no_longer_has_is_kept_and_passed_over()
+    public void Items_missing_from_the_tables_are_kept()
     {
         Stock.AddItem(3001, 1);
         var row = ConfigMgr.Instance.dicGameItem[3001];
@@ -77,7 +77,7 @@ public sealed class StockTests : LevelTest
     }
 
     [Fact]
-    public void A_guest_who_was_bought_comes_to_the_counter()
+    public void A_bought_guest_visits_the_shop()
     {
         Stock.AddItem(3001, 1);
         Assert.True(LevelControl.I.CheckCharacterIsUnlock(1021));

@@ -27,7 +27,7 @@ public sealed class JarTests : FeatureTest
     [InlineData(45.6, 45)]
     [InlineData(600, 120)]
     [InlineData(-600, 0)]
-    public void It_fills_by_the_minute_up_to_its_brim_and_is_emptied_once(double minutes, long coins)
+    public void The_jar_fills_every_minute_up_to_its_maximum(double minutes, long coins)
     {
         Now += TimeSpan.FromMinutes(minutes);
         Jar.Updata(0, 0);
@@ -39,12 +39,12 @@ public sealed class JarTests : FeatureTest
         Assert.Equal(3, Jar.GetCurHangUpProfitInfo().Coins);
     }
 
-    /// <summary>Once the jar followed the account.</summary>
+    /// <summary>Older versions saved the jar with the account.</summary>
     [Theory]
     [InlineData(3000, 0, 3000)]
     [InlineData(2000, 3000, 2000)]
     [InlineData(4000, 3000, 3000)]
-    public void The_jar_of_an_account_comes_to_this_machine_once_if_it_is_the_fuller_one(long there, long here, long since)
+    public void Of_two_saved_jars_the_fuller_one_is_kept(long there, long here, long since)
     {
         GamePath.ReshMineGameDataPath("1001");
         foreach (var (start, isAccount) in ((long, bool)[])[(there, true), (here, false)])

@@ -19,7 +19,7 @@ public sealed class StatisticsTests : SavedDataTest
     }
 
     [Fact]
-    public void It_counts_what_it_hears_and_keeps_it()
+    public void Messages_are_counted_and_the_counts_are_saved()
     {
         MsgDispatcher.SendMessage(GlobalEventType.AdsPlayCallBack, true);
         MsgDispatcher.SendMessage(GlobalEventType.AdsPlayCallBack, false);
@@ -39,7 +39,7 @@ public sealed class StatisticsTests : SavedDataTest
     }
 
     [Fact]
-    public void A_run_is_one_login_whatever_is_loaded_meanwhile()
+    public void A_session_is_one_login_whatever_data_is_loaded()
     {
         StartAgain();
         Assert.Equal(2, GameValue(StatisticsEvent.LoginTimes));
@@ -52,7 +52,7 @@ public sealed class StatisticsTests : SavedDataTest
     }
 
     [Fact]
-    public void Every_second_it_tells_the_time()
+    public void The_clock_message_is_sent_every_second()
     {
         var ticks = 0;
         CommonMsgDispatcher.AddEventListener(MessageKey(StatisticsEvent.Date), _ => ticks++);
@@ -63,7 +63,7 @@ public sealed class StatisticsTests : SavedDataTest
     }
 
     [Fact]
-    public void A_change_tells_by_how_much()
+    public void A_change_sends_the_difference()
     {
         var told = new List<string>();
         CommonMsgDispatcher.AddEventListener("10021", args => told.Add(string.Join(' ', args)));
@@ -76,7 +76,7 @@ public sealed class StatisticsTests : SavedDataTest
     }
 
     [Fact]
-    public void A_damaged_record_starts_anew_and_is_kept_aside()
+    public void Damaged_data_is_set_aside_and_counts_restart()
     {
         SetEventCount(StatisticsEvent.LimitTaskActDayComplete, 5);
         GameStatisticsControl.I.Manager.OnSave();

@@ -12,7 +12,7 @@ public sealed class BooksTests : FeatureTest
     int bought, refused, refreshed;
 
     [Fact]
-    public void The_books_balance_after_a_thousand_purchases_refusals_refreshes_and_restarts()
+    public void Item_counts_stay_correct_after_a_thousand_random_steps()
     {
         foreach (var item in Tables.dicGameItem.Keys)
             books[item] = Stock.GetItemCount(item);

@@ -10,7 +10,7 @@ public sealed class ShelfTests : FeatureTest
     static BuyWay WayOf(Product good) => Assert.Single(BuyWay.AllOf(good.Config));
 
     [Fact]
-    public void A_shelf_stays_as_it_is_until_its_hour_whatever_the_clock_says_meanwhile()
+    public void A_shelf_changes_at_its_hour_even_after_a_wrong_clock()
     {
         var goods = GoodsOf(Pantry);
         Assert.Equal(6, goods.Length);
@@ -28,7 +28,7 @@ public sealed class ShelfTests : FeatureTest
     }
 
     [Fact]
-    public void What_is_sold_out_comes_back_the_next_day_and_what_is_unique_never()
+    public void Sold_out_products_return_the_next_day_unless_unique()
     {
         Stock.AddItem(Coins, 10_000);
         var (daily, guest) = (Shop.GetProduct(201)!, Shop.GetProduct(101)!);
@@ -43,9 +43,9 @@ public sealed class ShelfTests : FeatureTest
         Assert.Contains(101, GoodsOf(1));
     }
 
-    /// <summary>A guest cannot come twice. One who was only lent becomes the player's own.</summary>
+    /// <summary>A guest can be bought only once. A guest who was only lent then belongs to the player.</summary>
     [Fact]
-    public void Who_gets_what_he_has_already_gets_its_price()
+    public void A_second_unique_item_is_exchanged_for_its_price()
     {
         var (guest, price) = (Shop.GetProduct(101)!, Shop.GetProduct(101)!.Worth.Single());
         Assert.True(Stock.HoldItem(guest.Config.itemId, 1));
@@ -56,7 +56,7 @@ public sealed class ShelfTests : FeatureTest
     }
 
     [Fact]
-    public void What_a_new_version_of_the_game_brings_comes_onto_shelves_that_never_change()
+    public void New_products_appear_on_shelves_that_never_change()
     {
         var (before, news) = (GoodsOf(1), new GameProductConfig { id = 9999, itemId = Coins, storeID = 1, order = 99, fixedTag = 1, forceRefreshTag = 1 });
         Tables.dicGameProduct.Add(news.id, news);
@@ -66,7 +66,7 @@ public sealed class ShelfTests : FeatureTest
     }
 
     [Fact]
-    public void A_shelf_changes_once_for_nothing_then_for_coins_or_breaks_as_often_as_the_store_says()
+    public void A_shelf_can_be_restocked_as_often_as_its_store_allows()
     {
         var store = StoreOf(Pantry);
         Assert.True(store.FreeRefresh());
@@ -94,14 +94,14 @@ public sealed class ShelfTests : FeatureTest
     [InlineData(StoreRefreshTiming.Fixed, new[] { 3600 }, "2027-03-10 08:00", "2027-03-10 09:00")]
     [InlineData(StoreRefreshTiming.Fixed, new[] { 0 }, "2027-03-10 08:00", null)]
     [InlineData(StoreRefreshTiming.Hour, new[] { -1 }, "2027-03-10 08:00", null)]
-    public void Something_begins_anew_at_the_next_of_its_times(StoreRefreshTiming period, int[] times, string now, string? next)
+    public void A_timetable_finds_the_next_time(StoreRefreshTiming period, int[] times, string now, string? next)
     {
         var after = new Timetable(period, times).After(TimeHelper.ToTimestampLong(DateTime.Parse(now)));
         Assert.Equal(next, after is { } moment ? TimeHelper.ToDateTime(moment).ToString("yyyy-MM-dd HH:mm") : null);
     }
 
     [Fact]
-    public void Who_was_away_for_two_hours_and_a_half_waits_half_an_hour_more()
+    public void A_fixed_interval_continues_during_an_absence()
     {
         var start = TimeHelper.ToTimestampLong(Now);
         var next = start;
@@ -115,7 +115,7 @@ public sealed class ShelfTests : FeatureTest
     [InlineData(PriceType.ArithProg, new[] { 100, 10 }, 2, 3, 390)]
     [InlineData(PriceType.GeomProg, new[] { 100, 20000 }, 0, 3, 700)]
     [InlineData(PriceType.GeomProg, new[] { 100, 10000 }, 5, 3, 300)]
-    public void The_price_follows_from_what_was_bought(PriceType type, int[] numbers, int before, int units, long price)
+    public void The_price_depends_on_earlier_purchases(PriceType type, int[] numbers, int before, int units, long price)
     {
         var good = new Product(new()
         {

@@ -8,10 +8,10 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Stores;
 
-/// <summary>A player who leafs through the shop with some money.</summary>
+/// <summary>A player with some money looks around in the sweet shop.</summary>
 public sealed class SweetShopTests : GameRun
 {
-    const int Yasmin = 101, Dear = 102, Sticker = 202, ForTheParty = 111, Dearer = 501;
+    const int Yasmin = 101, Expensive = 102, Sticker = 202, ForTheParty = 111, PriceRises = 501;
 
     readonly Player player;
 
@@ -55,7 +55,7 @@ public sealed class SweetShopTests : GameRun
     }
 
     [Fact]
-    public void A_guest_is_shown_once_more_paid_and_welcomed()
+    public void Inviting_a_guest_asks_first_and_costs_coins()
     {
         Open(1);
         Tap(Yasmin);
@@ -73,7 +73,7 @@ public sealed class SweetShopTests : GameRun
         Tap(Yasmin);
         Assert.NotNull(player.Tap("btn_sure"));
 
-        Tap(Dear);
+        Tap(Expensive);
         Do(player.Expect("txt_sure_desc", "*1500 for a welcome party?*1200 to go!"));
         Tap("btn_sure");
         Do(player.Expect("texTip01", "Almost!*"));
@@ -82,7 +82,7 @@ public sealed class SweetShopTests : GameRun
     }
 
     [Fact]
-    public void A_good_keeps_its_place_until_the_player_has_seen_what_he_got()
+    public void Products_keep_their_places_until_the_reward_is_closed()
     {
         Open(1);
         var place = Cell(Yasmin);
@@ -98,7 +98,7 @@ public sealed class SweetShopTests : GameRun
     }
 
     [Fact]
-    public void Only_what_was_asked_for_is_bought_whatever_the_shelf_shows_by_then()
+    public void The_chosen_product_is_bought_even_if_its_cell_has_changed()
     {
         Open(1);
         Tap(Yasmin);
@@ -118,12 +118,12 @@ public sealed class SweetShopTests : GameRun
     }
 
     [Fact]
-    public void Nobody_pays_a_price_that_he_was_not_asked()
+    public void A_changed_price_needs_another_confirmation()
     {
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 2000);
-        var good = ShopControl.I.GetProduct(Dearer)!;
+        var good = ShopControl.I.GetProduct(PriceRises)!;
         Open(5);
-        Tap(Dearer);
+        Tap(PriceRises);
         Do(player.Expect("txt_sure_desc", "*500*"));
         ShopControl.I.Buy(good, good.Way!);
         Tap("btn_sure");
@@ -134,9 +134,9 @@ public sealed class SweetShopTests : GameRun
     }
 
     [Fact]
-    public void How_many_is_a_number_that_the_player_can_pay_at_the_price_of_the_hour()
+    public void The_amount_is_limited_to_what_the_player_can_pay()
     {
-        var good = ShopControl.I.GetProduct(Dearer)!;
+        var good = ShopControl.I.GetProduct(PriceRises)!;
         ShopControl.I.Buy(good, good.Way!);
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 1300);
         var window = GameFrameEntry.GetModule<UIModule>().Show<ShopBuyPopUI>(good, good.Way!);
@@ -156,7 +156,7 @@ public sealed class SweetShopTests : GameRun
     }
 
     [Fact]
-    public void A_good_that_is_locked_says_where_it_will_be_sold()
+    public void A_locked_product_names_the_city_that_unlocks_it()
     {
         ShopControl.I.Gates["1"] = new(static () => true, static () => false, static () => "Willowlock");
         Open(1);
@@ -176,7 +176,7 @@ public sealed class SweetShopTests : GameRun
     }
 
     [Fact]
-    public void What_was_too_dear_can_be_bought_as_soon_as_there_are_coins_for_it()
+    public void A_product_can_be_bought_as_soon_as_coins_suffice()
     {
         ItemhControl.I.CostItem(ItemHConst.ItemId_Gold, 600);
         GameFrameEntry.GetModule<UIModule>().Show<TabStoreUI>();
@@ -189,9 +189,9 @@ public sealed class SweetShopTests : GameRun
         Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<ShopBuyPopUI>());
     }
 
-    /// <summary>Without a party nobody dances, and without "My Style" no shop front can be put up.</summary>
+    /// <summary>Dancers belong to the party, and shop fronts to the feature "Style".</summary>
     [Fact]
-    public void What_belongs_to_a_closed_feature_is_not_sold_and_its_badges_count_unseen()
+    public void Products_of_closed_features_are_not_sold()
     {
         SdkBridge.Call("setOnlineConfigParams", """{"ZoqaWeekendChallengeControl": "0___", "ZoqaCustomizationControl": "0"}""");
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
@@ -210,7 +210,7 @@ public sealed class SweetShopTests : GameRun
     }
 
     [Fact]
-    public void Treats_cost_nothing_or_a_break()
+    public void Sweets_are_free_or_cost_a_short_break()
     {
         Open(2);
         Do(player.Tap("btnFreeGet"));

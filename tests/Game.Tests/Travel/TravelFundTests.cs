@@ -8,7 +8,7 @@ public sealed class TravelFundTests : FeatureTest
     static TravelFundControl Fund => TravelFundControl.I;
 
     [Fact]
-    public void Every_grade_of_the_journey_brings_two_treats_once()
+    public void Every_grade_gives_two_treats_once()
     {
         for (var isOver = false; !isOver; CharacterInfoControl.I.UpGrade(100))
         {

@@ -2,9 +2,11 @@ namespace Zoqa.Common;
 
 public enum TimeType { SecTimeCount, SecTimeCount_Engine, MillTimeCount, EverySec, EverySec_Engine }
 
-/// <summary>One timer of a screen or feature, which starts and stops it without keeping its id.</summary>
-/// <param name="time">Seconds, or milliseconds for <see cref="TimeType.MillTimeCount"/>; nothing for those without end.</param>
-/// <param name="useScaledTime">Engine timers then follow the game's time, not real time.</param>
+/// <summary>A timer of a screen or feature. Its owner can start and stop it without storing a timer id.</summary>
+/// <param name="time">
+/// Seconds, or milliseconds for <see cref="TimeType.MillTimeCount"/>. Timers without an end do not use it.
+/// </param>
+/// <param name="useScaledTime">Whether engine timers follow the scaled game time instead of real time.</param>
 public sealed class NormalTimeHelper(TimeType timeType, float time, bool useScaledTime)
 {
     float timeValue = time;
@@ -13,7 +15,7 @@ public sealed class NormalTimeHelper(TimeType timeType, float time, bool useScal
     {
     }
 
-    /// <summary>Of the running timer; -1 without one.</summary>
+    /// <summary>Id of the running timer; -1 if there is none.</summary>
     public int timeId { get; private set; } = -1;
 
     static TimeModule Clock => GameFrameEntry.GetModule<TimeModule>();
@@ -28,10 +30,12 @@ public sealed class NormalTimeHelper(TimeType timeType, float time, bool useScal
 
     public static bool CheckIsOneDay(long a, long b) => TimeUtil.IsSameDay(a, b);
 
-    /// <summary>For the next start.</summary>
+    /// <summary>Sets the duration for the next start.</summary>
     public void SetTimeV(float time) => timeValue = time;
 
-    /// <summary>Starts the timer unless it runs. One that came to its end counts as running until it is removed.</summary>
+    /// <summary>
+    /// Starts the timer, unless it is running. After its end, call <see cref="RemoveTimeCount"/> before starting it again.
+    /// </summary>
     /// <param name="onEngineTimer">Called by engine timers, at the end or every second.</param>
     public void AddTimeCount(CompleteHandler? onComplete = null, EveryHandle? onEverySecond = null, Action? onEngineTimer = null)
     {

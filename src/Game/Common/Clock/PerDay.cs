@@ -1,34 +1,49 @@
 namespace Zoqa.Common;
 
 /// <summary>
-/// What the player may do, get or be told so many times a day. A record keeps when that was last, as a moment or as the number of
-/// the day (<see cref="TimeUtil.Today"/>), and how often it was on that day. The calendar can show a day again: on a flight over the
-/// date line, or after the clock was set. What such a day brings is decided here alone.
+/// Rules for everything that is limited to a number of times a day. Records store when it last happened (a timestamp, or the
+/// number of the day from <see cref="TimeUtil.Today"/>) and how often on that day. All features use this class, because a date
+/// can occur twice: on a flight across the date line, or after the clock was changed.
 /// </summary>
 public static class PerDay
 {
-    /// <summary>Any other day is a new one, an earlier one, too: nobody has to wait because he travels or mends his clock.</summary>
+    /// <summary>
+    /// Whether a day is the current one. An earlier date also counts as another day, so that nobody has to wait after a flight or
+    /// a corrected clock.
+    /// </summary>
     public static bool IsToday(int day) => day == TimeUtil.Today;
 
     /// <inheritdoc cref="IsToday(int)"/>
-    /// <param name="last">The calendar of where the player is now tells its day.</param>
+    /// <param name="last">A timestamp. Its day is calculated in the time zone where the player is now.</param>
     public static bool IsToday(long last) => IsToday(TimeUtil.DayOf(last));
 
-    /// <summary>How often it was today.</summary>
+    /// <summary>How often something has happened today.</summary>
     public static int Count(long last, int count) => IsToday(last) ? count : 0;
 
-    /// <summary>Counts one more.</summary>
-    public static void Add(ref long last, ref int count) => (last, count) = (TimeUtil.Now, Count(last, count) + 1);
+    /// <summary>Counts one more time today.</summary>
+    public static void Add(ref long last, ref int count)
+    {
+        count = Count(last, count) + 1;
+        last = TimeUtil.Now;
+    }
 
-    /// <summary>The first records kept the number of a day. Noon stands for it from now on.</summary>
+    /// <summary>Converts the day number in an old record into a timestamp: noon of that day.</summary>
     public static void TakeOver(ref int day, ref long last)
     {
         if (day > 0)
-            (last, day) = (TimeHelper.ToTimestampLong(DateOnly.FromDayNumber(day).ToDateTime(new(12, 0))), 0);
+        {
+            last = TimeHelper.ToTimestampLong(DateOnly.FromDayNumber(day).ToDateTime(new(12, 0)));
+            day = 0;
+        }
     }
 
-    /// <summary>The stricter rule of festivals: only a later day is a new one, so that nobody gains presents by turning the clock back.</summary>
-    /// <param name="end">Of the festival. Whoever was there after it had a wrong clock, and need not wait until then.</param>
+    /// <summary>
+    /// Whether a later date has come. Festivals use this stricter rule, so that players cannot get more gifts by turning the
+    /// clock back.
+    /// </summary>
+    /// <param name="end">
+    /// End of the festival. If <paramref name="last"/> is after it, the clock was wrong then, and the player need not wait.
+    /// </param>
     public static bool IsLaterDay(long last, long end) =>
         TimeUtil.LocalNow.Date > TimeHelper.ToDateTime(last).Date || last > Math.Max(TimeUtil.Now, end);
 }

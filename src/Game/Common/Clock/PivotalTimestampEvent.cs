@@ -1,6 +1,6 @@
 namespace Zoqa.Common;
 
-/// <summary>Something that is due at a moment.</summary>
+/// <summary>A callback for a certain time.</summary>
 public sealed class PivotalTimestampEvent(long utcMilliSeconds, Action callback)
 {
     public event Action? Action = callback;

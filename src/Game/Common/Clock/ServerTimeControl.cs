@@ -2,7 +2,9 @@ using Zoqa.Engine;
 
 namespace Zoqa.Common;
 
-/// <summary>The time for whatever only shows it, read once a second. What decides or is saved asks <see cref="TimeUtil.Now"/>.</summary>
+/// <summary>
+/// The current time for displays, updated once a second. Use <see cref="TimeUtil.Now"/> for decisions and saved data.
+/// </summary>
 public sealed class ServerTimeControl : ControlBase<ServerTimeControl>
 {
     const double RefreshInterval = 1;
@@ -10,12 +12,15 @@ public sealed class ServerTimeControl : ControlBase<ServerTimeControl>
     long known;
     double lastRead;
 
-    /// <summary>In milliseconds since 1970.</summary>
-    /// <param name="refresh">Reads it anew in any case.</param>
+    /// <summary>The time in milliseconds since 1970.</summary>
+    /// <param name="refresh">Whether to read the time again, even if the last update is less than a second old.</param>
     public long GetCurTimeSpan_Zero(bool refresh = false)
     {
         if (refresh || known < 1 || Time.RealNow - lastRead >= RefreshInterval)
-            (known, lastRead) = (TimeUtil.Now, Time.RealNow);
+        {
+            known = TimeUtil.Now;
+            lastRead = Time.RealNow;
+        }
         return known;
     }
 }

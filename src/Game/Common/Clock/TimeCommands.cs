@@ -3,10 +3,10 @@ using Zoqa.Engine;
 
 namespace Zoqa.Common;
 
-/// <summary>Lets developers travel in time. The next start is in the present again.</summary>
+/// <summary>Commands for developers that change the date. After a restart, the game uses the real date again.</summary>
 static class TimeCommands
 {
-    /// <summary>Far enough from the ends of the calendar for all that the game reckons from a date.</summary>
+    /// <summary>The range of years in which all calculations with dates work.</summary>
     const int FirstYear = 2000, LastYear = 2100;
 
     const double MostDays = 366 * (LastYear - FirstYear);
@@ -30,7 +30,7 @@ static class TimeCommands
         if (!(Math.Abs(days) <= MostDays) || calendar().AddDays(days).Year is < FirstYear or > LastYear)
             return ToolText.Say("'{0}' makes no sense here", days);
         Platform.Calendar = () => calendar().AddDays(days);
-        // A server's clock knows nothing of the journey.
+        // The server's clock does not follow the changed date.
         TimeControl.I.SwitchToLocalTime();
         MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
         return null;
@@ -52,8 +52,8 @@ static class TimeCommands
     internal static string? GoTo(DateTime moment) =>
         Days((DateTime.UnixEpoch.AddMilliseconds(TimeHelper.ToTimestampLong(moment)) - Platform.UtcNow).TotalDays);
 
-    /// <summary>Goes to a day of an event.</summary>
-    /// <param name="day">1 for the first, -1 for the last hour.</param>
+    /// <summary>Changes the date to a day of an event.</summary>
+    /// <param name="day">1 for the first day, 2 for the second; -1 for the last hour of the event, -2 for a day earlier.</param>
     internal static string? GoTo(long begin, long end, int day) =>
         GoTo(day > 0 ? TimeHelper.ToDateTime(begin).AddDays(day - 1).AddMinutes(1) : TimeHelper.ToDateTime(end).AddDays(day + 1).AddHours(-1));
 }

@@ -2,16 +2,14 @@ using Zoqa.Engine;
 
 namespace Zoqa.Common;
 
-/// <summary>
-/// The game's one clock for dates: the server's time, asked for again and again, and running on steady time in between.
-/// </summary>
+/// <summary>The clock for dates. It regularly asks for the server's time, and measures the time in between itself.</summary>
 [ControlOrder(-1)]
 public sealed class TimeControl : ControlBase<TimeControl>
 {
-    /// <summary>Seconds between two questions.</summary>
+    /// <summary>Seconds between two requests for the time.</summary>
     const double SyncInterval = 30;
 
-    /// <summary>1 when a tester wants the device's own time.</summary>
+    /// <summary>Name of the preference that is 1 if a tester wants to use the device's own time.</summary>
     internal const string TimeSet = "TimeSet_Zoqa";
 
     readonly List<PivotalTimestampEvent> pivotalEvents = [];
@@ -21,13 +19,13 @@ public sealed class TimeControl : ControlBase<TimeControl>
     double syncRealtime, lastRequest;
     int today;
 
-    /// <summary>The player's calendar shows another day: at midnight, or because he travels.</summary>
+    /// <summary>Called when the player's date changes: at midnight, or because of travel.</summary>
     public event Action? onStrideDay;
 
-    /// <summary>Once true it stays so.</summary>
+    /// <summary>Whether the time is known. Once true, this does not change.</summary>
     public bool SyncTimeSucc { get; private set; }
 
-    /// <summary>Milliseconds since 1970 in whole seconds; 0 until the time is known.</summary>
+    /// <summary>Milliseconds since 1970, updated in steps of whole seconds; 0 until the time is known.</summary>
     public long CurrentUTCTimeMilliSeconds { get; private set; }
 
     public override void OnInit()
@@ -61,24 +59,24 @@ public sealed class TimeControl : ControlBase<TimeControl>
         RequestSync();
     }
 
-    /// <summary>Answers from now on in place of the device's services.</summary>
+    /// <summary>Sets a source of time that is used instead of the device's services.</summary>
     public void SetTimeProvider(TimeProviderBase provider)
     {
         timeProvider = provider;
         RequestSync();
     }
 
-    /// <summary>Whoever chose this machine's time keeps it, whatever a server says.</summary>
+    /// <summary>Sets the time of the server. Ignored if the player uses the device's own time.</summary>
     public void SyncTimeSuccess(long utcMilliSeconds)
     {
         if (!useLocalTime)
             Sync(utcMilliSeconds);
     }
 
-    /// <summary>The clock goes on from the last time that was known.</summary>
+    /// <summary>Called if the server does not answer. The clock continues from the last known time.</summary>
     public void SyncTimeFail() => CLog.LogByColor(1, 0, 0, 1, "SyncTimeFail");
 
-    /// <summary>Calls once, as soon as the clock has reached a time.</summary>
+    /// <summary>Calls back once, when the clock reaches a time.</summary>
     public PivotalTimestampEvent RegisterTimestampEvent(long utcMilliSeconds, Action callback)
     {
         var pivotal = new PivotalTimestampEvent(utcMilliSeconds, callback);
@@ -130,7 +128,9 @@ public sealed class TimeControl : ControlBase<TimeControl>
         onStrideDay?.Invoke();
     }
 
-    /// <summary>Steady time may have stood still while the player was away.</summary>
+    /// <summary>
+    /// Asks for the time again after a pause, because the internal timer may have stopped while the computer slept.
+    /// </summary>
     void OnGamePause(object[] args)
     {
         if (!(bool)args[0])

@@ -1,6 +1,6 @@
 namespace Zoqa.Common;
 
-/// <summary>A source of time that answers later, each question with one report.</summary>
+/// <summary>An asynchronous source of time. It answers each request with one report.</summary>
 public abstract class TimeProviderBase
 {
     public abstract void RequestServerTimeStamp();

@@ -2,27 +2,27 @@ using Zoqa.Engine;
 
 namespace Zoqa.Common;
 
-/// <summary>Takes a time or what remains until then, in milliseconds.</summary>
+/// <summary>Receives a time, or the time left until then, in milliseconds.</summary>
 public delegate void RefreshDelegate(long value);
 
 /// <summary>
-/// Calls features back when something of theirs begins anew, such as each day at an hour. They keep the time that they are
-/// given, and hand it in again at the next start.
+/// Calls features back at regular times, such as every day at a certain hour. The features save the time that they receive, and
+/// pass it in again at the next start.
 /// </summary>
 public sealed class TimeToRefreshControl : Component
 {
     static TimeToRefreshControl? instance;
 
-    /// <summary>Replaced, never changed, so that features may come and go while they are called.</summary>
+    /// <summary>Replaced and never modified, so that features can be added and removed during the callbacks.</summary>
     RefreshEntry[] entries = [];
     float tickTimer;
 
     public static TimeToRefreshControl I => Helper.Single(ref instance);
 
-    /// <param name="hour">The hour of the day at which it begins anew.</param>
-    /// <param name="lastRefreshTimeStamp">When it last did; 0 for never.</param>
-    /// <param name="onRefresh">Called with the time at which it was due, so late as the player comes.</param>
-    /// <param name="onCountDown">Called every second with the time that remains.</param>
+    /// <param name="hour">Hour of the day at which the interval begins.</param>
+    /// <param name="lastRefreshTimeStamp">Time of the last call in milliseconds since 1970; 0 if there was none.</param>
+    /// <param name="onRefresh">Called with the time when the call was due, which may be long ago.</param>
+    /// <param name="onCountDown">Called every second with the time left.</param>
     public void AddRefreshHandle(int hour, long lastRefreshTimeStamp, RefreshDelegate onRefresh, RefreshDelegate? onCountDown, int intervalSeconds) =>
         entries = [.. entries, new(hour, TimeSpan.FromSeconds(intervalSeconds), onRefresh, onCountDown) { LastRefreshTime = lastRefreshTimeStamp }];
 
@@ -53,9 +53,9 @@ public sealed class TimeToRefreshControl : Component
         public void Check(long now)
         {
             var date = TimeHelper.ToDateTime(now);
-            // Where the player was then, the day may have begun at another moment.
+            // The player may be in another time zone now, where the interval begins at another time.
             var last = LatestBoundary(TimeHelper.ToDateTime(LastRefreshTime));
-            // The last time may lie far ahead: the machine's clock was wrong then, and is right now.
+            // The last time may be far in the future, if the clock was wrong then.
             if ((date - last).Duration() >= Interval)
             {
                 last = LatestBoundary(date);
@@ -65,7 +65,7 @@ public sealed class TimeToRefreshControl : Component
             OnCountDown?.Invoke(TimeHelper.ToTimestampLong(last + Interval) - now);
         }
 
-        /// <summary>Several times a day, they count from the hour on.</summary>
+        /// <summary>The start of the current interval. Intervals shorter than a day are counted from the hour.</summary>
         DateTime LatestBoundary(DateTime now)
         {
             var boundary = now.Date.AddHours(now.Hour < Hour ? Hour - 24 : Hour);

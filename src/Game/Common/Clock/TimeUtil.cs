@@ -2,21 +2,23 @@ using Zoqa.Engine;
 
 namespace Zoqa.Common;
 
-/// <summary>What time it is. Timestamps are milliseconds since 1970 in UTC; a day begins at the player's midnight.</summary>
+/// <summary>
+/// The current time and date. Timestamps are milliseconds since 1970 in UTC. A day begins at midnight in the player's time zone.
+/// </summary>
 public static class TimeUtil
 {
-    /// <summary>Now, for every feature: the server's time, and the device's while that is unknown.</summary>
+    /// <summary>The current time for all features: the server's, or the device's until the server's is known.</summary>
     public static long Now => TimeControl.I.CurrentUTCTimeMilliSeconds is > 0 and var known ? known : GetLocalUTCTimeStampMilliSecond();
 
-    /// <summary>The same as the player's clock and calendar show it.</summary>
+    /// <summary>The current date and time in the player's time zone.</summary>
     public static DateTime LocalNow => TimeHelper.ToDateTime(Now);
 
-    /// <param name="fallbackToDevice">Without it the answer is 0 while the server's time is unknown.</param>
+    /// <param name="fallbackToDevice">If false, the result is 0 until the server's time is known.</param>
     public static long GetServerTimeStampMilliSeconds(bool fallbackToDevice) => fallbackToDevice ? Now : TimeControl.I.CurrentUTCTimeMilliSeconds;
 
     public static long GetLocalUTCTimeStampMilliSecond() => TimeHelper.NowTimestamp;
 
-    /// <summary>Counts the days of the player's calendar.</summary>
+    /// <summary>Number of the current date, which rises by 1 every day.</summary>
     public static int Today => DayOf(Now);
 
     public static int DayOf(long moment) => DateOnly.FromDateTime(TimeHelper.ToDateTime(moment)).DayNumber;
@@ -25,7 +27,9 @@ public static class TimeUtil
 
     public static bool IsSameDay(long msA, long msB) => IsSameDay(TimeHelper.ToDateTime(msA), TimeHelper.ToDateTime(msB));
 
-    /// <summary>A time of day in this week or, with 7 days more, the next; 1 is Monday, 7 is Sunday.</summary>
+    /// <summary>
+    /// Timestamp of a time in this week. The weekday is 1 for Monday and 7 for Sunday; add 7 for the next week.
+    /// </summary>
     public static long GetWeekdayTimeStamp(int weekday, int hour, int minute)
     {
         var now = LocalNow;
@@ -33,7 +37,9 @@ public static class TimeUtil
         return TimeHelper.ToTimestampLong(now.Date.AddDays(weekday - today) + new TimeSpan(hour, minute, 0));
     }
 
-    /// <summary>A time of day on a day of this year. Where the year has no such day, as on 29 February, it is the next.</summary>
+    /// <summary>
+    /// Timestamp of a time in this year. If the year does not have the day, such as 29 February, the next day is used.
+    /// </summary>
     public static long GetServerTimeStampMilliSeconds_MonthDay(int month, int day, int hour, int minute) =>
         TimeHelper.ToTimestampLong(new DateTime(LocalNow.Year, month, 1, hour, minute, 0).AddDays(day - 1));
 

@@ -4,7 +4,7 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Common;
 
-/// <summary>Coins that burst from where they lie and fly to a counter; the children of a root are the coins.</summary>
+/// <summary>Makes coins burst apart and fly to a counter. The coins are the children of a root object.</summary>
 public sealed class FlyCoinAnima(GameObject coinRoot, Vector3 targetPos, Action? startCallback, Action? afterFlyCallback)
 {
     const float minFlyTime = 0.5f, maxFlyTime = 0.7f;
@@ -12,12 +12,12 @@ public sealed class FlyCoinAnima(GameObject coinRoot, Vector3 targetPos, Action?
     readonly Transform? targetTrans;
     Tween flySequence;
 
-    /// <param name="target">Looked at when a flight starts.</param>
+    /// <param name="target">The counter. Its position is read when a flight starts.</param>
     public FlyCoinAnima(GameObject coinRoot, Transform target, Action? startCallback, Action? afterFlyCallback)
         : this(coinRoot, Vector3.Zero, startCallback, afterFlyCallback) => targetTrans = target;
 
-    /// <summary>Puts the coins to where they come from, unless they are flying.</summary>
-    /// <param name="count">How many fly; all when there are fewer, or below 0.</param>
+    /// <summary>Places the coins where their flight begins, unless they are already flying.</summary>
+    /// <param name="count">Number of coins that fly; a negative number for all.</param>
     public void UpdateStartState(Vector3 position, int count)
     {
         if (flySequence.IsRunning)
@@ -31,7 +31,7 @@ public sealed class FlyCoinAnima(GameObject coinRoot, Vector3 targetPos, Action?
 
     public void SetAfterCoinFlyCom(Action? callback) => afterFlyCallback = callback;
 
-    /// <summary>One flight at a time.</summary>
+    /// <summary>Starts a flight, unless one is running.</summary>
     public void StartFlyCoin()
     {
         if (flySequence.IsRunning)
@@ -45,7 +45,7 @@ public sealed class FlyCoinAnima(GameObject coinRoot, Vector3 targetPos, Action?
                 flySequence.Insert(0, coin.MoveAlong([coin.Position + Burst(), target], RandomHelper.Random(minFlyTime, maxFlyTime), curved: false));
     }
 
-    /// <summary>The screen closes: nobody hears of the end.</summary>
+    /// <summary>Stops the flight without a callback. Call it when the screen closes.</summary>
     public void KillAnimaSqe() => flySequence.Kill();
 
     static Vector3 Burst()

@@ -2,10 +2,12 @@ using Zoqa.Engine;
 
 namespace Zoqa.Common;
 
-/// <summary>Colours as tables write them.</summary>
+/// <summary>Reads colours from tables.</summary>
 public static class ColorHelp
 {
-    /// <summary>"FF0000", with or without "#" and alpha; white, with a line in the log, for anything else.</summary>
+    /// <summary>
+    /// Reads a colour such as "FF0000", with or without "#" and alpha. Anything else is logged, and becomes white.
+    /// </summary>
     public static Color ToColor(string? text)
     {
         if (string.IsNullOrEmpty(text))
@@ -17,6 +19,6 @@ public static class ColorHelp
         return Color.White;
     }
 
-    /// <summary>Each part from 0 to 255.</summary>
+    /// <summary>Creates a colour from components between 0 and 255.</summary>
     public static Color RGBAColor(int r, int g, int b, int a) => new(r / 255f, g / 255f, b / 255f, a / 255f);
 }

@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Common;
 
-/// <summary>Pictures of drinks and cities by the names that the tables give them.</summary>
+// Loads the pictures of drinks and cities by their names in the tables.
 public static partial class ExtesionMethod
 {
     const string Drinks = "MilkTeaRes/", Cities = "CityIllustrateUI/", Events = "CityEventIcon/", Backgrounds = "CityBg/";
@@ -14,7 +14,9 @@ public static partial class ExtesionMethod
 
     public static void ShowCity(this Image? image, string name) => image.SetTexturesSprite(Backgrounds + name);
 
-    /// <param name="callback">Shows the drink. It is not called when the image shows it already, or is to show another one by then.</param>
+    /// <param name="callback">
+    /// Shows the drink. Not called if the image already shows it, or if another drink was requested in the meantime.
+    /// </param>
     public static void SetMilkTeaSprite(this Image? image, string spriteName, Action<Sprite> callback)
     {
         if (image.Exists() && image.Sprite?.Name == spriteName)
@@ -35,14 +37,14 @@ public static partial class ExtesionMethod
             Load(renderer, Drinks + spriteName, callback);
     }
 
-    /// <summary>Out of sight until the picture is there.</summary>
-    /// <param name="autoSetSize">Makes the image as large as the picture is meant to be.</param>
+    /// <summary>Shows a picture of a city. The image is empty until the picture is loaded.</summary>
+    /// <param name="autoSetSize">Whether to give the image the size of the picture.</param>
     public static void SetCityBgIconSprite(this Image? image, string name, bool autoSetSize) => Show(image, Cities + name, autoSetSize);
 
     /// <inheritdoc cref="SetCityBgIconSprite"/>
     public static void SetEventCityIconSprite(this Image? image, string name, bool autoSetSize) => Show(image, Events + name, autoSetSize);
 
-    /// <summary>The picture keeps its proportions, as high as it may be unless it gets too wide.</summary>
+    /// <summary>Shows a picture of a fair, as large as it can be within a height and a width.</summary>
     public static void SetEventCityIconSprite(this Image? image, string name, float maxH, float maxW) =>
         Show(image, Events + name, sprite => image!.RectTransform.SetSize(sprite.Size * MathF.Min(maxH / sprite.Size.Y, maxW / sprite.Size.X)));
 

@@ -3,10 +3,12 @@ using System.Runtime.CompilerServices;
 
 namespace Zoqa.Common;
 
-/// <summary>Texts that code fills in, in the language of the moment. Each is named like its key, unless it says another one.</summary>
+/// <summary>
+/// Texts that the code fills in, in the current language. A property has the name of its text key, unless it names another one.
+/// </summary>
 public static class LangConfigHelper
 {
-    /// <summary>Knows all other texts.</summary>
+    /// <summary>The module with all texts.</summary>
     public static LangModule LangModule_P => GameFrameEntry.GetModule<LangModule>();
 
     public static string boxUnlock_FreeTip => Get();
@@ -92,7 +94,7 @@ public static class LangConfigHelper
     public static string weekChallN_T2 => Get();
     public static string weekChallStart_ProT => Get();
 
-    /// <summary>The name of a month, counted from 1; the number itself when there is no such month.</summary>
+    /// <summary>The name of a month from 1 to 12. For any other number, the number itself.</summary>
     public static string GetMonthLangValue(int month) =>
         month is >= 1 and <= 12 ? Get($"month_mapping_{month}") : month.ToString(CultureInfo.InvariantCulture);
 

@@ -1,13 +1,12 @@
 namespace Zoqa.Common;
 
-/// <summary>How long a line that goes by itself is read.</summary>
+/// <summary>Calculates how long a message should stay visible.</summary>
 static class ReadingTime
 {
-    const float PerLetter = 0.04f;
+    const float SecondsPerLetter = 0.04f;
 
-    /// <summary>A Chinese sign says as much as so many letters.</summary>
-    const int LettersOfSign = 3;
+    const int LettersPerChineseCharacter = 3;
 
-    /// <summary>In seconds.</summary>
-    public static float Of(string text) => text.Sum(static character => character >= '\u2E80' ? LettersOfSign : 1) * PerLetter;
+    /// <summary>Seconds that a player needs to read a text.</summary>
+    public static float Of(string text) => text.Sum(static character => character >= '\u2E80' ? LettersPerChineseCharacter : 1) * SecondsPerLetter;
 }

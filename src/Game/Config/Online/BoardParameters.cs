@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>How many customers wait at the counter: 3 or 4.</summary>
+/// <summary>Number of guests at the counter: 3 or 4.</summary>
 public sealed class ZoqaCustomerNumParam() : OnLineConfig<ZoqaCustomerNumParamData>(1029)
 {
     protected override void Parse(string value, ZoqaCustomerNumParamData data)
@@ -17,7 +17,7 @@ public sealed class ZoqaCustomerNumParamData : OnLineConfigDataBase
     public void SetCustomerNum(int count) => CustomerNum = count == 4 ? 4 : 3;
 }
 
-/// <summary>"open_m1_m2_...": minutes between card supplies.</summary>
+/// <summary>Minutes between two supplies of cards. Format: "open_m1_m2_...".</summary>
 public sealed class DynamicIngredientsParam() : OnLineConfig<DynamicIngredientsParamData>(1019)
 {
     protected override void Parse(string value, DynamicIngredientsParamData data)
@@ -34,7 +34,7 @@ public sealed class DynamicIngredientsParamData : OnLineConfigDataBase
     public List<int> addCardTimeMins = [];
 }
 
-/// <summary>"open;id_id_...": the rules that ease the game.</summary>
+/// <summary>Rules that make the game easier. Format: "open;id_id_...".</summary>
 public sealed class ZoqaDynamicDifficultyControl() : OnLineConfig<ZoqaDynamicDifficultyControlData>(1006)
 {
     protected override void Parse(string value, ZoqaDynamicDifficultyControlData data)
@@ -49,19 +49,21 @@ public sealed class ZoqaDynamicDifficultyControl() : OnLineConfig<ZoqaDynamicDif
 
 public sealed class ZoqaDynamicDifficultyControlData : OnLineConfigDataBase
 {
-    /// <summary>By ascending priority; of equal ones the last added comes first.</summary>
+    /// <summary>Sorted by priority, the smallest first. Of equal ones, the last added comes first.</summary>
     public List<DynamicDiffRuleConfig> diffRuleConfigs = [];
 
     public void AddInConfig(int id)
     {
-        if (!ConfigMgr.Instance.dicDynamicDiffRule.TryGetValue(id, out var rule))
+        if (!Tables.dicDynamicDiffRule.TryGetValue(id, out var rule))
             CLog.Warning($"动态难度配置表中不存在id为[{id}]的配置");
         else if (!diffRuleConfigs.Contains(rule))
             diffRuleConfigs.Insert(diffRuleConfigs.Count(other => other.priority < rule.priority), rule);
     }
 }
 
-/// <summary>"open;s_top_c1_c2_...;g_m_a": which slots open for coins at first, and the grades that unlock the props.</summary>
+/// <summary>
+/// The slots that open for coins at first, and the grades that unlock the props. Format: "open;s_top_c1_c2_...;g_m_a".
+/// </summary>
 public sealed class ZoqaVideoHideParam() : OnLineConfig<ZoqaVideoHideParamData>(1011)
 {
     protected override void Parse(string value, ZoqaVideoHideParamData data)
@@ -99,7 +101,7 @@ public sealed class ZoqaVideoHideParamData : OnLineConfigDataBase
     public int UnlockArraGrade => closeItemStartGuideSwitch ? unlockArraGrade : 0;
 }
 
-/// <summary>"open;commit;up": hints at cards that fit.</summary>
+/// <summary>Hints at cards that fit. Format: "open;commit;up".</summary>
 public sealed class ZoqaCtrlTipParam() : OnLineConfig<ZoqaCtrlTipParamData>(1012)
 {
     protected override void Parse(string value, ZoqaCtrlTipParamData data)
@@ -122,13 +124,14 @@ public sealed class ZoqaCtrlTipParamData : OnLineConfigDataBase
     public bool IsOpenUpCardTip { get => isOpen && upCardTip; set => upCardTip = value; }
 }
 
-/// <summary>"open;a_t_n;f_d_r": what shaking the device does.</summary>
+/// <summary>What happens when the player shakes the device. Format: "open;a_t_n;f_d_r".</summary>
 public sealed class ZoqaShakeControl() : OnLineConfig<ZoqaShakeControlData>(1009)
 {
     protected override void Parse(string value, ZoqaShakeControlData data)
     {
         var parts = value.Split(';');
-        var (adsorb, food) = (parts.At(1).Split('_'), parts.At(2).Split('_'));
+        var adsorb = parts.At(1).Split('_');
+        var food = parts.At(2).Split('_');
         data.isOpen = parts[0].IsOn();
         data.shakeAdsorbSwitch = adsorb[0].IsOn();
         data.ShakeAdsorb_time = adsorb.At(1).ToFloat();
@@ -153,7 +156,7 @@ public sealed class ZoqaShakeControlData : OnLineConfigDataBase
     public bool ShakeAddFood_open => isOpen && shakeAddFoodSwitch;
 }
 
-/// <summary>"open_grade_seconds": the finger that shows a move to players who hesitate.</summary>
+/// <summary>The finger that shows a move to players who hesitate. Format: "open_grade_seconds".</summary>
 public sealed class ZoqaWeakGuideParam() : OnLineConfig<ZoqaWeakGuideParamData>(1018)
 {
     protected override void Parse(string value, ZoqaWeakGuideParamData data)

@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>"open_ids_stages_rewards", lists with "/".</summary>
+/// <summary>The party. Format: "open_ids_stages_rewards", with "/" between the values of a list.</summary>
 public sealed class ZoqaWeekendChallengeControl() : OnLineConfig<ZoqaWeekendChallengeControlData>(1002)
 {
     protected override void Parse(string value, ZoqaWeekendChallengeControlData data)
@@ -21,18 +21,21 @@ public sealed class ZoqaWeekendChallengeControlData : OnLineConfigDataBase
     public int[] rewards = [];
 }
 
-/// <summary>A moment of every week; the days count from Sunday, which is 0.</summary>
+/// <summary>A time that recurs every week. Day 0 is Sunday.</summary>
 public readonly record struct WeekDateInfo(int dayOfWeek, int hour, int min, int sec);
 
-/// <summary>"show;unlock;D_H:M;D_H:M;D_H:M": announcement, start and end of the weekly challenge. Without it the settings know.</summary>
+/// <summary>
+/// The times of the party: announcement, start and end. Format: "show;unlock;D_H:M;D_H:M;D_H:M". Without a valid text, the
+/// settings are used.
+/// </summary>
 public sealed class ZoqaWeekendChallengeUnlockParam() : OnLineConfig<ZoqaWeekendChallengeUnlockParamData>(1010)
 {
     public override ZoqaWeekendChallengeUnlockParamData ReadConfig()
     {
         if (onlineValue?.Split(';').Length == 5)
             return base.ReadConfig();
-        var settings = ConfigMgr.Instance.settingConfig;
-        var (notice, party) = (settings.weekChall_preTime.Split('_'), settings.weekChall_time.Split('_'));
+        var notice = Settings.weekChall_preTime.Split('_');
+        var party = Settings.weekChall_time.Split('_');
         return new()
         {
             isOpen = true, entryShowCon = 1, unlockCon = 3, preTimeInfo = Moment(notice[0]), startTimeInfo = Moment(party[0]), endTimeInfo = Moment(party.At(1)),
@@ -66,7 +69,7 @@ public sealed class ZoqaWeekendChallengeUnlockParamData : OnLineConfigDataBase
     public WeekDateInfo endTimeInfo;
 }
 
-/// <summary>"open;unlock".</summary>
+/// <summary>The stacking game. Format: "open;unlock".</summary>
 public sealed class StackActivityParam() : OnLineConfig<StackActivityParamData>(1015)
 {
     protected override void Parse(string value, StackActivityParamData data)
@@ -83,7 +86,7 @@ public sealed class StackActivityParamData : OnLineConfigDataBase
     public int unlockParam;
 }
 
-/// <summary>"open;level;event_grade/event_grade/...".</summary>
+/// <summary>The city fairs. Format: "open;level;event_grade/event_grade/...".</summary>
 public sealed class CityEventParam() : OnLineConfig<CityEventParamData>(1008)
 {
     protected override void Parse(string value, CityEventParamData data)
@@ -104,7 +107,9 @@ public sealed class CityEventParamData : OnLineConfigDataBase
     public Dictionary<string, int> eventUnlockInfo = [];
 }
 
-/// <summary>"open;unlock;notice;stage 1;stage 2;end;entry close".</summary>
+/// <summary>
+/// The Christmas festival. Format: "open;unlock;notice;stage 1;stage 2;end;entry close", with dates as in <see cref="Season"/>.
+/// </summary>
 public sealed class ZoqaChristmasEvent() : OnLineConfig<ZoqaChristmasData>(1034)
 {
     protected override void Parse(string value, ZoqaChristmasData data)
@@ -114,7 +119,13 @@ public sealed class ZoqaChristmasEvent() : OnLineConfig<ZoqaChristmasData>(1034)
         data.isOpen = parts[0].IsOn();
         data.UnlockLevel = parts[1].ToInt();
         if (parts[2..7].ToSeason() is [var notice, var first, var second, var end, var close])
-            (data.NoticeTime, data.FirstStageBeginTime, data.SecstageBeginTime, data.EndTime, data.EntryCloseTime) = (notice, first, second, end, close);
+        {
+            data.NoticeTime = notice;
+            data.FirstStageBeginTime = first;
+            data.SecstageBeginTime = second;
+            data.EndTime = end;
+            data.EntryCloseTime = close;
+        }
     }
 }
 
@@ -128,7 +139,7 @@ public sealed class ZoqaChristmasData : OnLineConfigDataBase
     public long EntryCloseTime;
 }
 
-/// <summary>"open;unlock;stage 1;stage 2;end".</summary>
+/// <summary>The Christmas pack. Format: "open;unlock;stage 1;stage 2;end", with dates as in <see cref="Season"/>.</summary>
 public sealed class ZoqaChristmasPack() : OnLineConfig<ZoqaChristmasPackData>(1035)
 {
     protected override void Parse(string value, ZoqaChristmasPackData data)
@@ -138,7 +149,11 @@ public sealed class ZoqaChristmasPack() : OnLineConfig<ZoqaChristmasPackData>(10
         data.isOpen = parts[0].IsOn();
         data.UnlockLevel = parts[1].ToInt();
         if (parts[2..5].ToSeason() is [var first, var second, var end])
-            (data.FirstStageTime, data.SecstageTime, data.EndTime) = (first, second, end);
+        {
+            data.FirstStageTime = first;
+            data.SecstageTime = second;
+            data.EndTime = end;
+        }
     }
 }
 
@@ -150,7 +165,7 @@ public sealed class ZoqaChristmasPackData : OnLineConfigDataBase
     public long EndTime;
 }
 
-/// <summary>"open;unlock;notice;begin;end;entry close".</summary>
+/// <summary>The Moon Fair. Format: "open;unlock;notice;begin;end;entry close", with dates as in <see cref="Season"/>.</summary>
 public sealed class ZoqaMidAutumnParam() : OnLineConfig<ZoqaMidAutumnParamData>(1022)
 {
     protected override void Parse(string value, ZoqaMidAutumnParamData data)
@@ -160,7 +175,12 @@ public sealed class ZoqaMidAutumnParam() : OnLineConfig<ZoqaMidAutumnParamData>(
         data.isOpen = parts[0].IsOn();
         data.UnlockLevel = parts[1].ToInt();
         if (parts[2..6].ToSeason() is [var notice, var begin, var end, var close])
-            (data.NoticeTime, data.BeginTime, data.EndTime, data.EntryCloseTime) = (notice, begin, end, close);
+        {
+            data.NoticeTime = notice;
+            data.BeginTime = begin;
+            data.EndTime = end;
+            data.EntryCloseTime = close;
+        }
     }
 }
 

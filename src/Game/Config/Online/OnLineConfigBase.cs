@@ -3,29 +3,29 @@ using System.Collections.Concurrent;
 namespace Zoqa.Config;
 
 /// <summary>
-/// A switch or setting that the operator can change without a new build. Its text is the local value of its table row,
-/// else the one that the device's services know, else the row's default.
+/// A switch or setting that the operator can change without a new build. Its text is the local value in its table row, otherwise
+/// the operator's value, otherwise the default in the row.
 /// </summary>
 public abstract class OnLineConfigBase
 {
-    /// <summary>What the log knows already: some are read several times a second.</summary>
+    /// <summary>The values that were already logged, because some parameters are read several times a second.</summary>
     static readonly ConcurrentDictionary<string, string?> told = [];
 
     protected OnLineConfigBase(int id) => onlineConfigID = id;
 
     public int onlineConfigID { get; }
 
-    /// <summary>Null before the game knows which variant it is.</summary>
+    /// <summary>Text of the parameter; null until the variant of the game is known.</summary>
     public string? onlineValue { get; protected set; }
 
     public abstract OnLineConfigDataBase ReadConfig();
 
-    /// <summary>Finds the text and the name of the parameter.</summary>
+    /// <summary>Finds the name and the text of the parameter.</summary>
     protected void InitReadConfig(ref string key)
     {
-        var row = ConfigMgr.Instance.dicOnlineValue.GetValueOrDefault(onlineConfigID) ?? new();
+        var row = Tables.dicOnlineValue.GetValueOrDefault(onlineConfigID) ?? new();
         key = row.OnlineKey;
-        if (ConfigMgr.Instance.Process is not { } process)
+        if (Tables.Process is not { } process)
             return;
         if (!Resolve("读取本地参数配置", key, row.LocalValue(process))
             && (key == "" || !Resolve("读取在线参数配置", key, GlobalData.Device.GetOnlineConfigParams(key))))
@@ -41,14 +41,14 @@ public abstract class OnLineConfigBase
     }
 }
 
-/// <summary>A parameter with its record.</summary>
+/// <summary>A parameter, with the data that is read from its text.</summary>
 public abstract class OnLineConfig<TData> : OnLineConfigBase where TData : OnLineConfigDataBase, new()
 {
     protected OnLineConfig(int id) : base(id) => InitReadConfig(ref paramData.key);
 
     public readonly TData paramData = new();
 
-    /// <summary>Without a text the record stays closed.</summary>
+    /// <summary>Reads the text into <see cref="paramData"/>. If there is no text, the data stays closed.</summary>
     public override TData ReadConfig()
     {
         if (!string.IsNullOrEmpty(onlineValue))
@@ -58,7 +58,7 @@ public abstract class OnLineConfig<TData> : OnLineConfigBase where TData : OnLin
 
     protected abstract void Parse(string value, TData data);
 
-    /// <summary>The parts of the text; null, with a warning, when they are not as many as the format says.</summary>
+    /// <summary>Splits the text into parts. Returns null and logs a warning if their number is wrong.</summary>
     protected string[]? Split(string value, char separator, int least, int most = int.MaxValue)
     {
         var parts = value.Split(separator);
@@ -69,7 +69,7 @@ public abstract class OnLineConfig<TData> : OnLineConfigBase where TData : OnLin
     }
 }
 
-/// <summary>A parameter that only switches something on.</summary>
+/// <summary>A parameter that only switches a feature on or off.</summary>
 public abstract class OnLineSwitch<TData>(int id) : OnLineConfig<TData>(id) where TData : OnLineConfigDataBase, new()
 {
     protected override void Parse(string value, TData data) => data.isOpen = value.IsOn();

@@ -1,11 +1,11 @@
 namespace Zoqa.Config;
 
-/// <summary>What an online parameter says, read from its text.</summary>
+/// <summary>The data of an online parameter.</summary>
 public class OnLineConfigDataBase
 {
     /// <summary>Whether the feature is switched on.</summary>
     public bool isOpen;
 
-    /// <summary>The name of the parameter; empty when the game does not know it.</summary>
+    /// <summary>Name of the parameter; empty if the parameter is unknown.</summary>
     public string key = "";
 }

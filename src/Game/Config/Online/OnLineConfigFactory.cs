@@ -2,6 +2,6 @@ namespace Zoqa.Config;
 
 public static class OnLineConfigFactory
 {
-    /// <summary>What the parameter says at this moment, in a record of its own: keep it instead of asking again.</summary>
+    /// <summary>Reads the current value of a parameter. Keep the result, instead of reading it again.</summary>
     public static OnLineConfigDataBase GetOnLineConfigData<T>() where T : OnLineConfigBase, new() => new T().ReadConfig();
 }

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Zoqa.Config;
 
 /// <summary>
-/// The moments of an event: its own ("20271210_0000"), or those of an event that returns each year. Such a one begins on days
-/// of the calendar ("1210_0000"), or so many days before or after the harvest moon ("moon-4").
+/// Calculates the dates of an event. They are either fixed ("20271210_0000"), or return every year. The latter have no year
+/// ("1210_0000"), or count the days from the harvest moon ("moon-4").
 /// </summary>
 static class Season
 {
@@ -12,11 +12,12 @@ static class Season
     const int LastYear = 2100, DaysInYear = 366;
 
     /// <summary>
-    /// The full moon of the eighth lunar month. The calendar counts a leap month as one of its own, which pushes the later ones back.
+    /// Finds the harvest moon, which is the full moon of the eighth lunar month. A leap month has a number of its own, so later
+    /// months move by one.
     /// </summary>
     static readonly ChineseLunisolarCalendar lunar = new();
 
-    /// <summary>Of the season that runs, or else of the next one, as timestamps. What is no date lies long ago.</summary>
+    /// <summary>Timestamps of the current season, or of the next one. Invalid dates are far in the past.</summary>
     public static long[] ToSeason(this string[] texts)
     {
         var now = TimeUtil.Now;
@@ -34,7 +35,7 @@ static class Season
         for (var i = 0; i < texts.Length; i++)
         {
             var date = ToDate(texts[i], year);
-            // A season may last into the next year.
+            // A season can continue into the next year.
             if (date < before && texts[i].Length < Format.Length)
                 date = date.AddYears(1);
             moments[i] = TimeHelper.ToTimestampLong(before = date);
@@ -50,7 +51,7 @@ static class Season
 
     static DateTime HarvestMoon(int year)
     {
-        // On a machine whose clock is wrong the calendar may have ended: then its last year comes again.
+        // The calendar ends in 2100. The clock may be wrong and show a later year, so use the last one again.
         var known = Math.Min(year, LastYear);
         return lunar.ToDateTime(known, lunar.GetLeapMonth(known) is > 0 and <= 8 ? 9 : 8, 15, 0, 0, 0, 0).AddYears(year - known);
     }

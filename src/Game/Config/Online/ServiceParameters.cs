@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>"open;cities;days": a gift for players who come back.</summary>
+/// <summary>A gift for players who return after some days. Format: "open;cities;days".</summary>
 public sealed class ZoqaBackPackPrams() : OnLineConfig<ZoqaBackPackPramsData>(1028)
 {
     protected override void Parse(string value, ZoqaBackPackPramsData data)
@@ -18,7 +18,9 @@ public sealed class ZoqaBackPackPramsData : OnLineConfigDataBase
     public int OfflineDayLimit;
 }
 
-/// <summary>"open;id/id/...;id/id/...": buttons of the start screen that stay outside the side panels.</summary>
+/// <summary>
+/// Buttons of the start screen that stay outside the side panels. Format: "open;id/id/...;id/id/...", left and right.
+/// </summary>
 public sealed class ZoqaIconStorageParam() : OnLineConfig<ZoqaIconStorageParamData>(1031)
 {
     protected override void Parse(string value, ZoqaIconStorageParamData data)
@@ -40,7 +42,7 @@ public sealed class ZoqaIconStorageParamData : OnLineConfigDataBase
     public List<int> noHideInSlider_Right = [];
 }
 
-/// <summary>The letters that the player gets.</summary>
+/// <summary>Chooses the letters that the player gets.</summary>
 public sealed class ZoqaMailTagParam() : OnLineConfig<ZoqaMailTagParamData>(1021)
 {
     protected override void Parse(string value, ZoqaMailTagParamData data)
@@ -55,7 +57,7 @@ public sealed class ZoqaMailTagParamData : OnLineConfigDataBase
     public string emailTag = "";
 }
 
-/// <summary>"open_city_card_other_coin": where the game offers to share.</summary>
+/// <summary>Where the game offers to share something. Format: "open_city_card_other_coin".</summary>
 public sealed class ZoqaShareControl() : OnLineConfig<ZoqaShareControlData>(1004)
 {
     protected override void Parse(string value, ZoqaShareControlData data)
@@ -85,7 +87,10 @@ public sealed class ZoqaShareControlData : OnLineConfigDataBase
     public bool LackCoin_open => isOpen && lackCoinSwitch;
 }
 
-/// <summary>"open;days;entry": the invitation to the game's page. Its switch is not <c>isOpen</c>.</summary>
+/// <summary>
+/// The invitation to the game's page on the web. Format: "open;days;entry". The first part sets <c>gotoWeibo_open</c>, not
+/// <c>isOpen</c>.
+/// </summary>
 public sealed class ZoqaGoToWeibo() : OnLineConfig<ZoqaGoToWeiboData>(1017)
 {
     protected override void Parse(string value, ZoqaGoToWeiboData data)
@@ -106,7 +111,7 @@ public sealed class ZoqaGoToWeiboData : OnLineConfigDataBase
     public bool WeiboEntry_open => gotoWeibo_open && weiboEntrySwitch;
 }
 
-/// <summary>"open_limit": sharing in place of a video that is not ready.</summary>
+/// <summary>Sharing as a replacement for a short break that is not available. Format: "open_limit".</summary>
 public sealed class ZoqaVideoToShareParam() : OnLineConfig<ZoqaVideoToShareParamData>(1023)
 {
     protected override void Parse(string value, ZoqaVideoToShareParamData data)
@@ -123,13 +128,16 @@ public sealed class ZoqaVideoToShareParamData : OnLineConfigDataBase
     public int LimitTimes;
 }
 
-/// <summary>"open;n_limit;m_limit": adverts between levels, for players who came by themselves and for the others.</summary>
+/// <summary>
+/// Adverts between levels, for players who found the game by themselves, and for the others. Format: "open;n_limit;m_limit".
+/// </summary>
 public sealed class NewInterstitialAD() : OnLineConfig<NewInterstitialADData>(1033)
 {
     protected override void Parse(string value, NewInterstitialADData data)
     {
         var parts = value.Split(';');
-        var (natural, other) = (parts.At(1).Split('_'), parts.At(2).Split('_'));
+        var natural = parts.At(1).Split('_');
+        var other = parts.At(2).Split('_');
         data.isOpen = parts[0].IsOn();
         data.NaturalUserOpen = natural[0].IsOn();
         data.NationalUserDayLimit = natural.At(1).ToInt();

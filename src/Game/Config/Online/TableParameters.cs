@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>The city where the journey begins, when the build holds tables for several. Open even without a text.</summary>
+/// <summary>The city where the journey begins, if the build has tables for several. <c>isOpen</c> is always true.</summary>
 public sealed class ZoqaMapStartParam() : OnLineConfig<ZoqaMapStartParamData>(1020)
 {
     protected override void Parse(string value, ZoqaMapStartParamData data) =>
@@ -14,7 +14,7 @@ public sealed class ZoqaMapStartParamData : OnLineConfigDataBase
     public ZoqaMapStartParamData() => isOpen = true;
 }
 
-/// <summary>"t_r/t_r/...": table t comes from set r.</summary>
+/// <summary>Chooses the set that a table is read from. Format: "t_r/t_r/...", with the numbers of a table and of a set.</summary>
 public sealed class ZoqaConfigControl() : OnLineConfig<ZoqaConfigControlData>(1005)
 {
     protected override void Parse(string value, ZoqaConfigControlData data)
@@ -39,7 +39,7 @@ public sealed class ZoqaConfigControlData : OnLineConfigDataBase
     }
 }
 
-/// <summary>"open_a/b;a/b;...": customers that change places.</summary>
+/// <summary>Guests that swap places. Format: "open_a/b;a/b;...".</summary>
 public sealed class ZoqaNewCharacterParam() : OnLineConfig<ZoqaNewCharacterParamData>(1036)
 {
     protected override void Parse(string value, ZoqaNewCharacterParamData data)
@@ -58,7 +58,7 @@ public sealed class ZoqaNewCharacterParamData : OnLineConfigDataBase
     public Dictionary<int, int> characterMapDic = [];
 }
 
-/// <summary>Another background for the first city, from those that the build names.</summary>
+/// <summary>Another background for the first city. It must be one that the build contains.</summary>
 public sealed class ZoqaCitybg1Param() : OnLineConfig<ZoqaCitybg1ParamData>(1024)
 {
     protected override void Parse(string value, ZoqaCitybg1ParamData data)

@@ -1,31 +1,33 @@
 namespace Zoqa.Config;
 
 /// <summary>
-/// Something that is on for a time, or always: a store, an event. Each of its four lists names counts of the player and of
-/// the calendar, and how much of each it takes.
+/// An activity, such as a store or an event. It has four lists of conditions. Each condition names a value of <see
+/// cref="Zoqa.Statistics.StatisticsEvent"/>, and the minimum that it must reach.
 /// </summary>
 public sealed class PubActivityConfig : BaseConfig
 {
     public int id;
 
-    /// <summary>Another text than before begins the activity anew.</summary>
+    /// <summary>Id of this run of the activity. If it changes, the activity starts again.</summary>
     public string uniqueId = "";
     public int[] parentActivityID = [];
     public Lang activityName = new();
 
-    /// <summary>1 unless the activity is switched off.</summary>
+    /// <summary>1 if the activity is switched on.</summary>
     public int open;
 
-    /// <summary>1 lets the screen that announces it come by itself. Of several the largest priority comes first.</summary>
+    /// <summary>
+    /// Whether the screen for the announcement opens by itself (1 or 0), and its priority among several. The largest opens first.
+    /// </summary>
     public int noticeAutoPop, popPriority;
 
-    /// <summary>When the screen that shows it comes by itself: 1 on the map, 2 only after a level, 0 never.</summary>
+    /// <summary>When the screen of the activity opens by itself: 0 never, 1 on the start screen, 2 only after a level.</summary>
     public int launchPopType;
 
-    /// <summary>Buttons of one area that stand beside each other stand in this order.</summary>
+    /// <summary>Buttons of the same area that are beside each other are sorted by <c>btnPriority</c>.</summary>
     public int areaID, btnPriority;
 
-    /// <summary>With the time until it begins.</summary>
+    /// <summary>Text for the countdown, with a placeholder for the time left.</summary>
     public Lang noticeDes = new();
     public int[] noticeType = [];
     public string[] noticeParams = [];
@@ -36,7 +38,7 @@ public sealed class PubActivityConfig : BaseConfig
     public int[] closeType = [];
     public string[] closeParams = [];
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public string module = "";
 
     public override object UniqueID => id;
@@ -44,9 +46,9 @@ public sealed class PubActivityConfig : BaseConfig
 
 public sealed class PubActivitySettingConfig : BaseConfig
 {
-    /// <summary>Not 0 lets the same good come twice on a shelf.</summary>
+    /// <summary>Whether a shelf can contain the same product twice. Any number except 0 means yes.</summary>
     public int randomStorePutBack;
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public int slotOrignalNumber;
 }

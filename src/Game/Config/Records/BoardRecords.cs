@@ -2,24 +2,30 @@ using System.Globalization;
 
 namespace Zoqa.Config;
 
-/// <summary>The slots, orders and pay of one city. The key is the number of the city.</summary>
+/// <summary>The slots, orders and pay of a city. The key is the number of the city.</summary>
 public sealed class BoxStateConfig : BaseConfig
 {
     public int level;
     public long[] initBoxState = [];
 
-    /// <summary>Weights of one, two, three ... ingredients, for an order of any.</summary>
+    /// <summary>For orders that accept any ingredients: the weights of one, two, three and more ingredients.</summary>
     public int[] needMaterialNum = [];
 
-    /// <summary>Chance in percent that the next order is one of any ingredients, by the number of such orders, with one or two guests.</summary>
+    /// <summary>
+    /// Chance in percent that the next order accepts any ingredients, while there are one or two guests. The index is the number
+    /// of such orders.
+    /// </summary>
     public int[] randomCunstomWeight = [];
 
-    /// <summary>The same with more guests.</summary>
+    /// <summary>
+    /// Chance in percent that the next order accepts any ingredients, while there are more than two guests. The index is the
+    /// number of such orders.
+    /// </summary>
     public int[] randomCunstomWeight_2 = [];
     public long coinForEvery;
     public int expForEvery;
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public string name = "";
     public int[] newCharacter = [];
     public int[] newMilkTea = [];
@@ -27,16 +33,16 @@ public sealed class BoxStateConfig : BaseConfig
     public override object UniqueID => level;
 }
 
-/// <summary>What one city draws its customers and cards from. The key is the number of the city.</summary>
+/// <summary>The weights with which a city draws its guests and cards. The key is the number of the city.</summary>
 public sealed class OrdersConfig : BaseConfig
 {
     public int id;
     public int[] characterWeight = [];
 
-    /// <summary>Weight of the cards that the guests have asked for, and of all others.</summary>
+    /// <summary>Weight of the cards that the guests have ordered, and of all others.</summary>
     public int[] cardWeight = [];
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public int oneFoodReward;
     public int moreFoodReward;
     public int[] ABCardWeight = [];
@@ -44,7 +50,10 @@ public sealed class OrdersConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>A step of the player inside a city: the experience it takes and what completing it gives: a drink, coins, the next city.</summary>
+/// <summary>
+/// A grade of the player: the experience that it needs, and the reward for completing it, such as a drink, coins or the next
+/// city.
+/// </summary>
 public class GradesConfig : BaseConfig
 {
     public int grade;
@@ -55,16 +64,16 @@ public class GradesConfig : BaseConfig
 
     public long Coins => long.TryParse(money, CultureInfo.InvariantCulture, out var coins) ? coins : 0;
 
-    /// <summary>Only marks the end of the road.</summary>
+    /// <summary>Whether there is no reward. Such a row only marks the end of the journey.</summary>
     public bool BringsNothing => nc_reward == "" && pass_reward == "" && Coins == 0;
 
     public override object UniqueID => grade;
 }
 
-/// <summary>The grades of the first published game, which old saves are measured on.</summary>
+/// <summary>The grades of the first published version, for converting old saved data.</summary>
 public sealed class GradesInitConfig : GradesConfig;
 
-/// <summary>A rule that eases dealing and orders while its trigger holds.</summary>
+/// <summary>A rule that makes deals and orders easier while its condition is met.</summary>
 public sealed class DynamicDiffRuleConfig : BaseConfig
 {
     public int id;
@@ -83,7 +92,7 @@ public sealed class DynamicDiffRuleConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>How an order refreshes with time. Nobody reads it any more, but stored tables have it.</summary>
+/// <summary>How an order changes with time. Unused, but existing tables contain it.</summary>
 public sealed class RefreshTimeRuleConfig : BaseConfig
 {
     public int id;
@@ -93,7 +102,7 @@ public sealed class RefreshTimeRuleConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>Coins that a city earns while the player is away.</summary>
+/// <summary>The coins that a city earns while the player is away.</summary>
 public sealed class HangUpProfitConfig : BaseConfig
 {
     public int level;

@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>A level of the winter festival.</summary>
+/// <summary>A level of the Christmas festival.</summary>
 public sealed class ChristmasLevelConfig : EventLevelConfig
 {
     public string bgName = "";
@@ -10,10 +10,10 @@ public sealed class ChristmasLevelConfig : EventLevelConfig
     public override string[] GradeRewards => passReward;
 }
 
-/// <summary>A drink of the winter festival.</summary>
+/// <summary>A drink of the Christmas festival.</summary>
 public sealed class ChristmasMilkTeaConfig : FestivalMilkTeaConfig;
 
-/// <summary>A quest of the winter journey.</summary>
+/// <summary>A quest of the sleigh ride.</summary>
 public sealed class ChristmasQuestConfig : BaseConfig
 {
     public int QuestID;
@@ -25,7 +25,7 @@ public sealed class ChristmasQuestConfig : BaseConfig
     public override object UniqueID => QuestID;
 }
 
-/// <summary>A wish read when signing in at the winter festival.</summary>
+/// <summary>A wish that the player gets when signing in at Christmas.</summary>
 public sealed class ChristmasSignDescConfig : BaseConfig
 {
     public int id;
@@ -34,7 +34,7 @@ public sealed class ChristmasSignDescConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>A gift on the winter journey.</summary>
+/// <summary>A gift of the sleigh ride.</summary>
 public sealed class ChristmasTraGiftConfig : BaseConfig
 {
     public int ID;
@@ -44,7 +44,7 @@ public sealed class ChristmasTraGiftConfig : BaseConfig
     public override object UniqueID => ID;
 }
 
-/// <summary>What the decorations of the tree earn.</summary>
+/// <summary>A reward for decorating the Christmas tree.</summary>
 public sealed class ChristmasTreeProRewardConfig : BaseConfig
 {
     public int id;
@@ -54,7 +54,7 @@ public sealed class ChristmasTreeProRewardConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>The gift boxes on the winter journey's board.</summary>
+/// <summary>The gift boxes on the board of the sleigh ride.</summary>
 public sealed class ChristmasBoxConfig : BaseConfig
 {
     public int ID;

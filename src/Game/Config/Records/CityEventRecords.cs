@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>A city tour.</summary>
+/// <summary>A city fair.</summary>
 public sealed class CityEventConfig : BaseConfig
 {
     public string EventID = "";
@@ -12,7 +12,7 @@ public sealed class CityEventConfig : BaseConfig
     public override object UniqueID => EventID;
 }
 
-/// <summary>A stop of a city tour.</summary>
+/// <summary>A stop of a city fair.</summary>
 public sealed class CityEventLevelConfig : EventLevelConfig
 {
     public int eventID;
@@ -26,11 +26,11 @@ public sealed class CityEventLevelConfig : EventLevelConfig
     public int[] newShowCharacter = [];
     public int[] newUnlockCharacter = [];
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public int[] characterIDs = [];
 }
 
-/// <summary>A drink of a city tour.</summary>
+/// <summary>A drink of a city fair.</summary>
 public sealed class CityEventMilkTeaConfig : EventMilkTeaConfig
 {
     public string name = "";
@@ -40,7 +40,7 @@ public sealed class CityEventMilkTeaConfig : EventMilkTeaConfig
     public override (string, string) Texts => (name, introContent);
 }
 
-/// <summary>A quest of a city tour.</summary>
+/// <summary>A quest of a city fair.</summary>
 public sealed class QuestConfig : BaseConfig
 {
     public string QuestID = "";
@@ -53,7 +53,7 @@ public sealed class QuestConfig : BaseConfig
     public override object UniqueID => QuestID;
 }
 
-/// <summary>A line of the story told in an event.</summary>
+/// <summary>A line of the story in an event.</summary>
 public sealed class ChatConfig : BaseConfig
 {
     public int id;
@@ -67,7 +67,7 @@ public sealed class ChatConfig : BaseConfig
     public int paramInt1;
     public int paramInt2;
 
-    /// <summary>Of something that is shown meanwhile; empty for none.</summary>
+    /// <summary>Name of a picture that is shown with the line; empty for none.</summary>
     public string sprite = "";
 
     public override object UniqueID => id;

@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>A city. It ends at the grade <c>characterLevel</c>; the last row only marks the end of the road.</summary>
+/// <summary>A city. It ends at the grade <c>characterLevel</c>. The last row only marks the end of the journey.</summary>
 public sealed class CityConfig : BaseConfig
 {
     public int id;
@@ -15,34 +15,34 @@ public sealed class CityConfig : BaseConfig
     public int characterLevel;
     public string replayShowName = "";
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public string[] characterWei = [];
     public int[] replayShowCharacter = [];
 
-    /// <summary>The round picture of the city, beside its mark on the map.</summary>
+    /// <summary>Name of the round picture of the city.</summary>
     public string BadgeName => imageName.Replace("mark", "badge");
 
-    /// <summary>The view without its landmark, for where that stands large in front.</summary>
+    /// <summary>Name of the background without the landmark, for screens that show the landmark separately.</summary>
     public string BareBg => cityBg + "-bare";
 
     public override object UniqueID => id;
 }
 
-/// <summary>The colours of the shop in a city, and its music, or those at a fair.</summary>
+/// <summary>The colours of the shop in a city or at a fair, and its music.</summary>
 public sealed class CityLookConfig : BaseConfig
 {
-    /// <summary>From here on they are numbered like the fairs.</summary>
+    /// <summary>Added to the number of a fair to get its id in this table.</summary>
     public const int Fairs = 100;
 
-    /// <summary>The level of the city.</summary>
+    /// <summary>Number of the city, or <see cref="Fairs"/> plus the number of the fair.</summary>
     public int id;
     public string awning = "";
     public string table = "";
 
-    /// <summary>Of the prices on locked places, which lie on the table.</summary>
+    /// <summary>Outline colour of the prices on locked slots, behind which the counter is visible.</summary>
     public string priceRim = "";
 
-    /// <summary>They take turns. The first is the city's own.</summary>
+    /// <summary>Numbers of the pieces of music, which take turns. The first belongs to this city only.</summary>
     public int[] tunes = [];
 
     public override object UniqueID => id;
@@ -55,7 +55,7 @@ public sealed class AreaConfig : BaseConfig
     public string areaName = "";
     public int rankIndex;
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public int[] weightRag = [];
 
     public override object UniqueID => id;

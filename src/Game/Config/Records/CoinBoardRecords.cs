@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>Which coins the coin board deals while its best coin has this value.</summary>
+/// <summary>The coins that the coin board deals while its best coin has this value.</summary>
 public sealed class CoinActivityConfig : BaseConfig
 {
     public int MaxMergeValue;
@@ -10,7 +10,7 @@ public sealed class CoinActivityConfig : BaseConfig
     public override object UniqueID => MaxMergeValue;
 }
 
-/// <summary>A container of the coin board and what opens it.</summary>
+/// <summary>A tray of the coin board, and the condition that opens it.</summary>
 public sealed class CoinActivityContainerConfig : BaseConfig
 {
     public string ContainerID = "";

@@ -1,6 +1,9 @@
 namespace Zoqa.Config;
 
-/// <summary>The look of a customer and the city that brings it: 1 from the start, 0 and below not by the road.</summary>
+/// <summary>
+/// The look of a guest. <c>unlockLevel</c> is the number of the city that brings the guest. With 0 or less, the guest comes in
+/// another way.
+/// </summary>
 public sealed class CharacterImgConfig : BaseConfig
 {
     public int id;
@@ -9,13 +12,15 @@ public sealed class CharacterImgConfig : BaseConfig
     public string Body = "";
     public string name = "";
 
-    /// <summary>How somebody special moves, besides breathing and in place of a hop; others have none.</summary>
+    /// <summary>Names of the animations of a special guest. Other guests have none; they only breathe and hop.</summary>
     public string idleClip = "", happyClip = "";
 
     public override object UniqueID => id;
 }
 
-/// <summary>The story of a customer. <c>specialFlg</c>: "2_r" pays r percent more coins, "1_a_b" orders any a to b ingredients.</summary>
+/// <summary>
+/// The story of a guest. <c>specialFlg</c> can be "2_r" (pays r percent more coins) or "1_a_b" (orders any a to b ingredients).
+/// </summary>
 public sealed class CharacterInfoConfig : BaseConfig
 {
     public int id;

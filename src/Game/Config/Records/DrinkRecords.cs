@@ -1,19 +1,19 @@
 namespace Zoqa.Config;
 
-/// <summary>A drink: its recipe and the grade from which it is ordered.</summary>
+/// <summary>A drink: its recipe, and the grade from which guests order it.</summary>
 public sealed class MilkTeaConfig : BaseConfig
 {
     public int id;
     public string name = "";
     public string introContent = "";
 
-    /// <summary>The grade from which it is ordered; less than 0 for a drink that nobody orders.</summary>
+    /// <summary>Grade from which guests order the drink; negative if nobody orders it.</summary>
     public int rankIndex;
     public int[] formulationIDs = [];
     public string imgName = "";
     public long illustrateReward;
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public string imgAtlaName = "";
     public int coin;
     public int exp;
@@ -21,7 +21,7 @@ public sealed class MilkTeaConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>An ingredient, which is the face of a card.</summary>
+/// <summary>An ingredient. Its picture is on the cards.</summary>
 public sealed class FormulationConfig : BaseConfig
 {
     public int id;
@@ -30,13 +30,13 @@ public sealed class FormulationConfig : BaseConfig
     public int[] boardColor = [];
     public string imgName = "";
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public string imgCName = "";
 
     public override object UniqueID => id;
 }
 
-/// <summary>A drink brand of the collection.</summary>
+/// <summary>A dancer of the album.</summary>
 public sealed class BrandsConfig : BaseConfig
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>What the board asks of a level, whichever event it belongs to.</summary>
+/// <summary>A level of any event, with the values that the board needs.</summary>
 public abstract class EventLevelConfig : BaseConfig
 {
     public int id;
@@ -21,13 +21,13 @@ public abstract class EventLevelConfig : BaseConfig
     /// <inheritdoc cref="OrdersConfig.cardWeight"/>
     public int[] cardWeight = [];
 
-    /// <summary>What each grade brings, such as "1_4/0_95013": so much of the event's currency, and a drink.</summary>
+    /// <summary>The reward for each grade, such as "1_4/0_95013": 4 of the event's currency, and a drink.</summary>
     public virtual string[] GradeRewards => [];
 
     public override object UniqueID => id;
 }
 
-/// <summary>A drink that can be ordered during an event.</summary>
+/// <summary>A drink that guests order during an event.</summary>
 public abstract class EventMilkTeaConfig : BaseConfig
 {
     public int id;
@@ -36,24 +36,24 @@ public abstract class EventMilkTeaConfig : BaseConfig
     public string imgName = "";
     public int illustrateReward;
 
-    /// <summary>The level that serves it; 0 where the grade alone decides.</summary>
+    /// <summary>Id of the level in which guests order the drink; 0 if this only depends on the grade.</summary>
     public int levelID;
 
     MilkTeaConfig? milkTea;
 
     public override object UniqueID => id;
 
-    /// <summary>The keys of its name and its story.</summary>
+    /// <summary>Text keys of the name and the story.</summary>
     public abstract (string Name, string Story) Texts { get; }
 
-    /// <summary>As orders and screens know all drinks.</summary>
+    /// <summary>The drink as a <see cref="MilkTeaConfig"/>, which orders and screens use for all drinks.</summary>
     public MilkTeaConfig MilkTea => milkTea ??= new()
     {
         id = id, name = Texts.Name, introContent = Texts.Story, rankIndex = rankIndex, formulationIDs = formulationIDs, imgName = imgName, illustrateReward = illustrateReward,
     };
 }
 
-/// <summary>Festivals write their names in the table itself.</summary>
+/// <summary>A drink of a festival. Its texts are <see cref="Lang"/> objects instead of keys.</summary>
 public abstract class FestivalMilkTeaConfig : EventMilkTeaConfig
 {
     public Lang name = new();

@@ -11,10 +11,10 @@ public class GuideConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>A step of the build-your-own-drink tutorial.</summary>
+/// <summary>A step of the tutorial in which players create their own drink.</summary>
 public sealed class DIYGuideConfig : GuideConfig;
 
-/// <summary>A drink that the build-your-own-drink tutorial offers.</summary>
+/// <summary>A drink that players can choose in the tutorial in which they create their own.</summary>
 public sealed class DIYGuideMilkConfig : BaseConfig
 {
     public int id;
@@ -35,7 +35,7 @@ public sealed class DailyCoinGuideConfig : BaseConfig
     public int guideStep;
     public string guideTex = "";
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public int guideTarParam;
 
     public override object UniqueID => id;
@@ -51,7 +51,7 @@ public sealed class StackGuideConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>A step of the weekly challenge's tutorial.</summary>
+/// <summary>A step of the party's tutorial.</summary>
 public sealed class WeekChallGuideConfig : BaseConfig
 {
     public int id;

@@ -1,37 +1,37 @@
 namespace Zoqa.Config;
 
-/// <summary>Anything that a player can own. Its id alone says what kind of thing it is.</summary>
+/// <summary>An item that a player can own. The range of the id decides on its kind.</summary>
 public sealed class GameItemConfig : BaseConfig
 {
     public int id;
 
-    /// <summary>Counted, or a package that turns into its contents.</summary>
+    /// <summary>Whether the item is counted, or is a package with contents.</summary>
     public ItemType type1;
     public int type2;
     public string icon = "";
     public Lang name = new();
     public Lang detail = new();
 
-    /// <summary>The name in reports.</summary>
+    /// <summary>Name of the item in reports.</summary>
     public string item_game = "";
 
-    /// <summary>The contents of a package. For others how a shop writes the amount.</summary>
+    /// <summary>For a package, the id of its contents. For other items, how a shop writes the amount.</summary>
     public int paramInt;
 
-    /// <summary>The guest, dancer, look or tune that the item unlocks.</summary>
+    /// <summary>Id of the guest, dancer, look or piece of music that the item unlocks.</summary>
     public string paramString = "";
     public int activeParam;
     public string useParam1 = "";
     public string useParam2 = "";
     public string useParam3 = "";
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public int quality;
 
     public override object UniqueID => id;
 }
 
-/// <summary>A chance, in units of 1/10000, that a package holds things of a pool.</summary>
+/// <summary>The chance that a package contains items from a pool, in units of 1/10000.</summary>
 public sealed class GamePackageConfig : BaseConfig
 {
     public int packageRewardId;
@@ -43,7 +43,7 @@ public sealed class GamePackageConfig : BaseConfig
     public override object UniqueID => packageRewardId;
 }
 
-/// <summary>A thing in a pool that packages draw from.</summary>
+/// <summary>An item in a pool from which packages are filled.</summary>
 public sealed class GameRewardConfig : BaseConfig
 {
     public int rewardItemId;
@@ -53,13 +53,13 @@ public sealed class GameRewardConfig : BaseConfig
     public int itemCountMax;
     public int weight;
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public int rewardOrder;
 
     public override object UniqueID => rewardItemId;
 }
 
-/// <summary>What a store sells, for what, and how often.</summary>
+/// <summary>A product of a store, with its prices and limits.</summary>
 public sealed class GameProductConfig : BaseConfig
 {
     public int id;
@@ -68,77 +68,84 @@ public sealed class GameProductConfig : BaseConfig
     public int itemId;
     public int itemCount;
 
-    /// <summary>The only way to get it when <see cref="buyTypeOrder"/> names none.</summary>
+    /// <summary>The only way to get the product, if <see cref="buyTypeOrder"/> is empty.</summary>
     public ProductBuyType getType;
     public ProductBuyType[] buyTypeOrder = [];
     public int videoBtnId;
 
-    /// <summary>How many can be had for videos until the limit begins anew; -1 for any number.</summary>
+    /// <summary>How many the player can get for short breaks until the limit is reset; -1 for any number.</summary>
     public int adsBuyTimes;
 
-    /// <inheritdoc cref="adsBuyTimes"/>
+    /// <summary>How many the player can get for free until the limit is reset; -1 for any number.</summary>
     public int freeBuyTimes;
     public ProductRestrictType buyLimit;
 
-    /// <summary>Seconds, hours or weekdays, as the limit wants it; a first -1 means never.</summary>
+    /// <summary>
+    /// When the limit is reset: seconds, hours or weekdays, depending on <see cref="buyLimit"/>. -1 as the first value means
+    /// never.
+    /// </summary>
     public int[] refreshPeriod = [];
     public int storeID;
     public int groupID;
     public int order;
 
-    /// <summary>1 for goods that are always on the shelf; the others are drawn.</summary>
+    /// <summary>1 for a product that is always on the shelf. The others are drawn at random.</summary>
     public int fixedTag;
 
-    /// <summary>1 for goods that come whether or not their condition is met.</summary>
+    /// <summary>1 for a product that is offered even if its condition is not met.</summary>
     public int forceRefreshTag;
     public int refreshType;
     public string[] refreshConditionParam = [];
     public int randomWeight;
     public PriceType[] costItemPriceTypes = [];
 
-    /// <summary>For each item that can pay: its id, then the numbers of its price.</summary>
+    /// <summary>For each item that can be used to pay: its id, followed by the numbers that determine the price.</summary>
     public List<ListArrayInt> costItemPriceParams = [];
 
-    /// <summary>For each item that can pay: how many it buys until the limit begins anew; -1 for any number.</summary>
+    /// <summary>
+    /// For each item that can be used to pay: how many the player can buy with it until the limit is reset; -1 for any number.
+    /// </summary>
     public int[] costItemBuyTimesArray = [];
     public int unEnoughShow;
     public Lang tag = new();
 
-    /// <summary>Seconds on the shelf; 0 for as long as the shelf stands.</summary>
+    /// <summary>Seconds for which the product stays on the shelf; 0 if it stays until the shelf is restocked.</summary>
     public int Expired;
     public string param = "";
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public string icon = "";
     public int buyLimitParam;
 
     public override object UniqueID => id;
 }
 
-/// <summary>A store: its shelf, when it is filled anew, and what an extra refresh costs.</summary>
+/// <summary>A store: its shelf, when the shelf is restocked, and what an extra restock costs.</summary>
 public sealed class PubStoreConfig : BaseConfig
 {
     public int id;
     public int[] groupID = [];
     public Lang name = new();
 
-    /// <summary>0, or the activity that shows the store.</summary>
+    /// <summary>Id of the activity that shows the store; 0 for the market.</summary>
     public int type;
     public StoreRefreshTiming refreshPeriod;
     public int[] refreshParams = [];
     public int capacity;
 
-    /// <summary>-1 for any number.</summary>
+    /// <summary>How often the player can restock the shelf for free; -1 for any number.</summary>
     public int freeRefreshTimes;
     public RefreshMode[] ExtraConditionArray = [];
 
-    /// <summary>For each way: how often until the next refresh by itself; -1 for any number.</summary>
+    /// <summary>
+    /// For each way to restock: how often the player can use it until the shelf is restocked automatically; -1 for any number.
+    /// </summary>
     public int[] ExtraRefreshTimeArray = [];
 
-    /// <summary>For each way: items as "1000_80;1002_1", or a number of videos.</summary>
+    /// <summary>For each way to restock: the price, such as "1000_80;1002_1" for items, or a number of short breaks.</summary>
     public string[] ExtraParamArray = [];
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public string icon = "";
 
     public override object UniqueID => id;

@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>A level of the moon festival.</summary>
+/// <summary>A level of the Moon Fair.</summary>
 public sealed class MidAutumnLevelConfig : EventLevelConfig
 {
     public string[] passReward = [];
@@ -8,10 +8,10 @@ public sealed class MidAutumnLevelConfig : EventLevelConfig
     public override string[] GradeRewards => passReward;
 }
 
-/// <summary>A drink of the moon festival.</summary>
+/// <summary>A drink of the Moon Fair.</summary>
 public sealed class MidAutumnMilkTeaConfig : FestivalMilkTeaConfig;
 
-/// <summary>A result of the moon festival's dice.</summary>
+/// <summary>A fortune stick of the Moon Fair.</summary>
 public sealed class MidAutumnSignConfig : BaseConfig
 {
     public int id;
@@ -22,7 +22,7 @@ public sealed class MidAutumnSignConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>A greeting that goes with a result of the dice.</summary>
+/// <summary>A fortune that the player can read on a stick.</summary>
 public sealed class MidAutumnSignDescConfig : BaseConfig
 {
     public int id;
@@ -32,7 +32,7 @@ public sealed class MidAutumnSignDescConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>A lantern riddle.</summary>
+/// <summary>A lantern riddle of the Moon Fair.</summary>
 public sealed class LanternRiddlesConfig : BaseConfig
 {
     public int id;

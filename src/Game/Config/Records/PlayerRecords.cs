@@ -11,7 +11,7 @@ public sealed class TitleConfigConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>A topic, box skin, piece of music or picture that the player can choose.</summary>
+/// <summary>A shop front, tray, piece of music or picture that the player can choose.</summary>
 public sealed class PersonalizeConfig : BaseConfig
 {
     public int id;
@@ -23,19 +23,19 @@ public sealed class PersonalizeConfig : BaseConfig
     public int resID;
     public string nameKey = "";
 
-    /// <summary>Of a shop front: the rims of the prices on its board, and the drink that covers the screen on the way to it.</summary>
+    /// <summary>For a shop front: outline colour of the prices on its board.</summary>
     public string priceRim = "";
 
-    /// <inheritdoc cref="priceRim"/>
+    /// <summary>For a shop front: the drink that covers the screen during the transition to the shop.</summary>
     public string drink = "";
 
-    /// <summary>Of a shop front: the particles that float through the air behind its guests.</summary>
+    /// <summary>For a shop front: the particles that float behind its guests.</summary>
     public string drift = "";
 
     public override object UniqueID => id;
 }
 
-/// <summary>A part of a made-up player name.</summary>
+/// <summary>A part of a random player name.</summary>
 public sealed class PlayerNameLangConfig : BaseConfig
 {
     public int id;
@@ -56,13 +56,13 @@ public sealed class PlayerNameLangConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>How often a name in a language is drawn.</summary>
+/// <summary>The weight of a language when a random player name is drawn.</summary>
 public sealed class PlayerNameWeightConfig : BaseConfig
 {
     public int id;
     public int randomWeigInG;
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public int randomWeigInA;
 
     public override object UniqueID => id;

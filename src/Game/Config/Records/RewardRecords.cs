@@ -7,13 +7,13 @@ public sealed class EmailConfig : BaseConfig
     public Lang title = new();
     public Lang body = new();
 
-    /// <summary>Who has written it; 0 for none.</summary>
+    /// <summary>Id of the guest who has written the letter; 0 for none.</summary>
     public int guest;
 
     public override object UniqueID => id;
 }
 
-/// <summary>The reward of a sign-in day.</summary>
+/// <summary>The reward for a day on the stamp card.</summary>
 public sealed class SignInConfig : BaseConfig
 {
     public int day;
@@ -23,7 +23,7 @@ public sealed class SignInConfig : BaseConfig
     public override object UniqueID => day;
 }
 
-/// <summary>A reward of the travel fund; those with <c>isVip</c> 1 stand in the second lane.</summary>
+/// <summary>A treat of the travel fund. Every grade has two, one of them with <c>isVip</c> 1.</summary>
 public sealed class TravelFundConfig : BaseConfig
 {
     public int id;
@@ -34,13 +34,13 @@ public sealed class TravelFundConfig : BaseConfig
     public int cityLevel;
     public float percent;
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public int unlockGrade;
 
     public override object UniqueID => id;
 }
 
-/// <summary>An achievement: its name, text and icon.</summary>
+/// <summary>A badge: its name, text and icon.</summary>
 public sealed class AchieveTaskTypeConfig : BaseConfig
 {
     public int TaskTypeId;
@@ -52,7 +52,7 @@ public sealed class AchieveTaskTypeConfig : BaseConfig
     public override object UniqueID => TaskTypeId;
 }
 
-/// <summary>One target of an achievement.</summary>
+/// <summary>A level of a badge.</summary>
 public sealed class AchieveTaskConfig : BaseConfig
 {
     public int TaskID;
@@ -60,13 +60,13 @@ public sealed class AchieveTaskConfig : BaseConfig
     public int AchievePoint;
     public string[] taskRewards = [];
 
-    /// <summary>The achievement that it belongs to.</summary>
+    /// <summary>Id of the badge to which this level belongs.</summary>
     public int Type => TaskID / 1000;
 
     public override object UniqueID => TaskID;
 }
 
-/// <summary>What a sum of achievement points gives.</summary>
+/// <summary>A stage of the chest with rewards for badges: the points that it needs, and its contents.</summary>
 public sealed class AchieveRewardConfig : BaseConfig
 {
     public int id;

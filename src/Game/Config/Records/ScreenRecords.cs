@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>The suffix of a power of ten.</summary>
+/// <summary>The suffix of a power of ten, such as "K".</summary>
 public sealed class LargeNumConfig : BaseConfig
 {
     public int mag;
@@ -14,28 +14,36 @@ public sealed class HomeUIDyBtnConfig : BaseConfig
 {
     public int id;
 
-    /// <summary>The corner where it stands, a <see cref="DynamicBtnAreaType"/>, and its place in the order there.</summary>
+    /// <summary>
+    /// The corner of the start screen where the button is, as a <see cref="DynamicBtnAreaType"/>, and its position there.
+    /// </summary>
     public int areaType, rankIndex;
 
-    /// <summary>Buttons whose numbers begin with the same digits, as 101 and 102 do, take turns in one place; 0 has its own.</summary>
+    /// <summary>
+    /// Buttons whose numbers begin with the same digits, such as 101 and 102, share a place and take turns. 0 means a place of
+    /// its own.
+    /// </summary>
     public int groupIndex;
 
-    /// <summary>What the button is called in the scene.</summary>
+    /// <summary>Name of the button in the scene.</summary>
     public string btnPath = "";
 
-    /// <summary>Picture and words of a plain button. One that shows more has a template of its name instead.</summary>
+    /// <summary>Picture and text key of a plain button. A button that shows more has a template with its name instead.</summary>
     public string icon = "", text = "";
 
-    /// <summary>What it says to a new player. The first row that he can see and does not know yet speaks; those that invite with a pop-up of their own say nothing.</summary>
+    /// <summary>
+    /// Text with which the button introduces itself to new players. Only the first visible button that the player does not know
+    /// yet shows it. Empty if the feature introduces itself with a pop-up.
+    /// </summary>
     public string greeting = "";
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public int isCanReceiveHide, scaleSwift;
 
     public override object UniqueID => id;
 }
 
-/// <summary>How often a pop-up may open by itself. Nobody reads it any more, but stored tables have it.</summary>
+/// <summary>How often a pop-up may open by itself. Unused, but existing tables contain it.</summary>
 public sealed class PopuiConfigConfig : BaseConfig
 {
     public int id;

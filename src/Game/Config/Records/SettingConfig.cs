@@ -1,6 +1,8 @@
 namespace Zoqa.Config;
 
-/// <summary>The numbers that tune the game. Fields that end in _JA and _US serve players who start in Japan or the United States.</summary>
+/// <summary>
+/// General settings of the game. Fields that end in _JA and _US are for players who start in Japan or the United States.
+/// </summary>
 public sealed class SettingConfig : BaseConfig
 {
     public int[] passParem = [];
@@ -22,13 +24,16 @@ public sealed class SettingConfig : BaseConfig
     public int vibrativeType_comit;
     public int vibrativeTime_comit;
 
-    /// <summary>The most cards that one deal lays into a tray.</summary>
+    /// <summary>Maximum number of cards that one deal adds to a tray.</summary>
     public int perAddPutMaxNum;
 
-    /// <summary>A tray with so many cards is dealt no more. By hand it may be piled higher.</summary>
+    /// <summary>Number of cards from which a tray gets no more in a deal. The player can still add cards.</summary>
     public int putMaxNum;
 
-    /// <summary>Chance in percent that a dealt card repeats the one before: the second of a run, the third, and so on. The last holds for all further ones.</summary>
+    /// <summary>
+    /// Chance in percent that a dealt card is the same as the one before. The first value is for the second equal card in a row,
+    /// the next for the third, and so on. The last value is used for all others.
+    /// </summary>
     public int[] sameProbConfigs = [];
     public int clearCardNum;
     public double rejectTextShowTime;
@@ -42,7 +47,9 @@ public sealed class SettingConfig : BaseConfig
     public int[] guide_chaimage_JA = [];
     public int[] guide_chaimage_US = [];
 
-    /// <summary>Weight of a drink that nobody waits for yet, and of one that somebody does, when the next order is drawn.</summary>
+    /// <summary>
+    /// Weight of a drink that no guest is waiting for, and of one that a guest is waiting for, when the next order is drawn.
+    /// </summary>
     public int[] random_weight = [];
     public int clearUIFWTimer;
     public double ClearCardTime;
@@ -161,7 +168,7 @@ public sealed class SettingConfig : BaseConfig
     public int startUIBtnGroupMoveGapT;
     public int startUIBtnGroupMoveT;
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public int perLevelWaitCardNum;
     public int comAddWaitCardNum;
     public string cardMoveT = "";

@@ -13,14 +13,14 @@ public sealed class StackLevelConfig : BaseConfig
     public int[] typeWeightRatio = [];
     public int[] AllFormulationOnTarget = [];
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public int temp;
     public int[] HightWeightAndLowWeightRatio = [];
 
     public override object UniqueID => ID;
 }
 
-/// <summary>A container of the stacking game.</summary>
+/// <summary>A tray of the stacking game.</summary>
 public sealed class StackContainerConfig : BaseConfig
 {
     public int ContainerID;
@@ -31,7 +31,7 @@ public sealed class StackContainerConfig : BaseConfig
     public override object UniqueID => ContainerID;
 }
 
-/// <summary>A drink won in the stacking game.</summary>
+/// <summary>A drink that the player can win in the stacking game.</summary>
 public sealed class StackMilkTeaConfig : BaseConfig
 {
     public int id;
@@ -44,7 +44,7 @@ public sealed class StackMilkTeaConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>A neighbour on the stacking game's list.</summary>
+/// <summary>A neighbour in the ranking of the stacking game.</summary>
 public sealed class StackRankConfig : BaseConfig
 {
     public int ID;

@@ -1,6 +1,8 @@
 namespace Zoqa.Config;
 
-/// <summary>A variant of the game: feature switches, table sets and the columns of the online values.</summary>
+/// <summary>
+/// A variant of the game: its feature switches, its table sets, and which values of the online parameters it uses.
+/// </summary>
 public sealed class ProcessDyConfig : BaseConfig
 {
     public int ProcessID;
@@ -19,14 +21,14 @@ public sealed class ProcessDyConfig : BaseConfig
     public int onlineDefaultValue;
     public int onlineLocalValue;
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public int isNeedEmail;
     public int isNeedShake;
 
     public override object UniqueID => ProcessID;
 }
 
-/// <summary>The variant that each test group of a release platform plays.</summary>
+/// <summary>The variant for each test group on a release platform.</summary>
 public sealed class ProcesChannelConfig : BaseConfig
 {
     public int ChannelID;
@@ -39,7 +41,7 @@ public sealed class ProcesChannelConfig : BaseConfig
     public override object UniqueID => ChannelID;
 }
 
-/// <summary>The values that a feature switch falls back to.</summary>
+/// <summary>The built-in values of an online parameter.</summary>
 public sealed class OnlineValueConfig : BaseConfig
 {
     public int id;
@@ -51,9 +53,9 @@ public sealed class OnlineValueConfig : BaseConfig
 
     public override object UniqueID => id;
 
-    /// <summary>Goes before what the operator says.</summary>
+    /// <summary>The value that overrides the operator's; empty for none.</summary>
     public string LocalValue(ProcessDyConfig process) => process.onlineLocalValue == 1 ? localValueB : localValueA;
 
-    /// <summary>Counts when nobody says anything.</summary>
+    /// <summary>The value that is used if there is no other.</summary>
     public string DefaultValue(ProcessDyConfig process) => process.onlineDefaultValue == 1 ? defaultValueB : defaultValueA;
 }

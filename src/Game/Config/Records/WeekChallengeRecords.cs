@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>A level of the weekly challenge.</summary>
+/// <summary>A level of the party.</summary>
 public sealed class WeekChallLevelConfig : BaseConfig
 {
     public int id;
@@ -12,7 +12,7 @@ public sealed class WeekChallLevelConfig : BaseConfig
     public int kindLimit;
     public int[] formulationIDs = [];
 
-    // Nobody reads these any more, but stored tables have them.
+    // Unused, but existing tables contain them.
     public string imgAtlaName = "";
 
     public override object UniqueID => id;

@@ -2,19 +2,19 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Shows what the player has got, also while the game stands still. The next things come when it closes.</summary>
+/// <summary>A pop-up that shows new items, even while the game is paused. When it closes, the next one opens.</summary>
 public abstract class GetItemPopUI : BaseUI
 {
     bool isLeaving;
 
     protected GetItemPopUI() => UINode = EUINode.UITip;
 
-    /// <summary>The queue of a level has opened it. What follows it follows a tap.</summary>
+    // True if the queue of a level has opened it. The pop-ups after the first one follow a tap.
     protected override bool ComesByItself => MainLevelPlayUICtrl.I is { IsOpen: true, IsFree: false };
 
     protected Animation Clips => gameObject.GetComponent<Animation>()!;
 
-    /// <summary>Goes on after one tap, however many follow.</summary>
+    /// <summary>Closes the pop-up. Further taps have no effect.</summary>
     protected void Go()
     {
         if (isLeaving)

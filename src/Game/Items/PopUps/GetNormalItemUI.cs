@@ -5,19 +5,24 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>One to four ordinary things. They fly to their counters; a video may double them first.</summary>
+/// <summary>
+/// Shows one to four ordinary items, which then fly to their counters. The player can double them first with a short break.
+/// </summary>
 public sealed class GetNormalItemUI : GetItemPopUI
 {
     const string EndClip = "zoqa_eff_GetItemUI_end";
     const float DoublingTime = 0.4f, FlightGap = 0.2f, CounterGap = 220;
 
-    /// <summary>The panel has gone before its things have arrived.</summary>
-    const float PanelTime = 0.24f;
+    /// <summary>Seconds in which the panel disappears, before the items have arrived.</summary>
+    const float FadeTime = 0.24f;
 
-    /// <summary>How much lower the discs lie on the start screen, whose own counters are at the top: close to a low panel, or below a high one.</summary>
-    const float AbovePanel = 110, BelowPanel = 1730;
+    /// <summary>
+    /// How far the counters move down on the start screen, which has its own counters at the top: to the edge of a low panel, or
+    /// below a high one.
+    /// </summary>
+    const float LowPanelOffset = 110, HighPanelOffset = 1730;
 
-    /// <summary>For one or two things. The buttons of an offer, and a line above the things, need room of their own.</summary>
+    /// <summary>Height of the panel for one or two items, and with additional buttons or a text above the items.</summary>
     const float LowPanel = 720, LowPanelWithMore = 800, Width = 860;
 
     static readonly string[] counterNames = ["tar_skip", "tar_magnet", "tar_sort", "tar_coin"];
@@ -37,15 +42,20 @@ public sealed class GetNormalItemUI : GetItemPopUI
 
     public GetNormalItemUI() => OpenSound = AudioDefine.rewardsmall;
 
-    /// <summary>The player need not watch his things fly. The map waits for them: there a tap too many would lead elsewhere.</summary>
-    static bool GoesOnAtOnce => !ItemhControl.I.HasMore && GameFrameEntry.GetModule<UIModule>().UIList.Values.Last(static screen => screen is not GetNormalItemUI) is not StartUI;
+    /// <summary>
+    /// Whether the player can tap other things while the items are flying. They cannot on the start screen, where an accidental
+    /// tap would open something.
+    /// </summary>
+    static bool AllowsTapsDuringFlight => !ItemhControl.I.HasMore && Screens.UIList.Values.Last(static screen => screen is not GetNormalItemUI) is not StartUI;
 
-    /// <summary>He has touched what lies behind while his things flew.</summary>
+    // No delay, because the player can already tap other things while the items are flying.
     protected override float TimeToNotice => 0;
 
     public override void Refresh()
     {
-        (rewards, var isOffer, var tip) = (GetArg<List<RewardData>>(0)!, GetArg<bool>(1), GetArg<string>(2)!);
+        rewards = GetArg<List<RewardData>>(0)!;
+        var isOffer = GetArg<bool>(1);
+        var tip = GetArg<string>(2)!;
         cells = [.. rewards.Zip(places[rewards.Count - 1], CreateCell)];
         if (cells.Length < 3)
         {
@@ -58,7 +68,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
         ShowOffer(isOffer);
     }
 
-    /// <summary>Whatever took the screen away, the player has seen the packages that he opens himself.</summary>
+    // However the screen was closed, the player has now seen the packages that stay closed until then.
     public override void Dispose()
     {
         foreach (var reward in rewards)
@@ -78,14 +88,14 @@ public sealed class GetNormalItemUI : GetItemPopUI
         var flight = Tween.Sequence().Unscaled().OwnedBy(this).OnComplete(CloseSelf);
         foreach (var (i, cell) in cells.Index())
             flight.Insert(i * FlightGap, cell.FlyTo(counters[i].Position));
-        Clear(GoesOnAtOnce ? 0 : (cells.Length - 1) * FlightGap + GetRewardItem.FlightTime - PanelTime);
+        FadeOut(AllowsTapsDuringFlight ? 0 : (cells.Length - 1) * FlightGap + GetRewardItem.FlightTime - FadeTime);
     }
 
-    /// <summary>What lies behind looks as if it could be touched just when it can.</summary>
-    void Clear(float delay)
+    /// <summary>Fades the panel out, and lets taps through as soon as it has disappeared.</summary>
+    void FadeOut(float delay)
     {
-        Tween.Call(delay, () => Get<Dim>("mask").Leave(PanelTime)).Unscaled().OwnedBy(this);
-        Tween.Call(delay + PanelTime, () => gameObject.GetOrAddComponent<CanvasGroup>().BlocksRaycasts = false).Unscaled().OwnedBy(this);
+        Tween.Call(delay, () => Get<Dim>("mask").Leave(FadeTime)).Unscaled().OwnedBy(this);
+        Tween.Call(delay + FadeTime, () => gameObject.GetOrAddComponent<CanvasGroup>().BlocksRaycasts = false).Unscaled().OwnedBy(this);
     }
 
     GetRewardItem CreateCell(RewardData reward, Vector3 place)
@@ -97,18 +107,18 @@ public sealed class GetNormalItemUI : GetItemPopUI
     }
 
     /// <summary>
-    /// Only those that something flies to, and only now: before, they would lie over what is below. What has none of its own
-    /// borrows one and puts its picture there; what the start screen counts flies to it.
+    /// Shows only the counters to which something flies. An item without a counter uses a free one, which then shows its icon.
+    /// Items that the start screen counts fly to the counters there.
     /// </summary>
     void ShowCounters()
     {
-        var start = GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { isInstance: true, IsVisible: true } screen ? screen : null;
+        var start = Screens.GetUI<StartUI>() is { isInstance: true, IsVisible: true } screen ? screen : null;
         var free = new Queue<string>(counterNames.Except(rewards.Select(static reward => CounterOf(reward.itemId))));
         counters = [.. rewards.Select(reward => start?.CounterOf(reward.itemId) ?? Disc(reward.itemId))];
         foreach (var name in counterNames)
             Get(name).SetActive(counters.Contains(Get(name).Transform));
         Transform[] shown = [.. counters.Distinct().Where(static counter => counterNames.Contains(counter.GameObject.Name))];
-        var lower = start == null ? 0 : cells.Length < 3 ? AbovePanel : BelowPanel;
+        var lower = start == null ? 0 : cells.Length < 3 ? LowPanelOffset : HighPanelOffset;
         foreach (var (i, counter) in shown.Index())
             counter.LocalPosition = new((i - (shown.Length - 1) / 2f) * CounterGap, counter.LocalPosition.Y - lower, 0);
 
@@ -122,11 +132,14 @@ public sealed class GetNormalItemUI : GetItemPopUI
         }
     }
 
-    /// <summary>With the offer only its buttons count, so that nobody loses it by a careless tap.</summary>
+    /// <summary>
+    /// Shows or hides the offer to double the items. With the offer, only its buttons close the pop-up, so that it is not lost by
+    /// accident.
+    /// </summary>
     void ShowOffer(bool isOffer)
     {
         var video = Get<UIVideoBtn>("btn_adget");
-        // A ticket for a ticket would double nothing.
+        // Paying with a ticket to double a ticket would gain nothing.
         video.TakesTickets = !rewards.Exists(static reward => reward.itemId == ItemHConst.Item_SkipAD);
         video.ResetVideoBtnData(VideoPlaces.GradeCoins);
         video.AddVideoPlayCallBack(Double);
@@ -137,7 +150,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
         LeaveBy(Go, isOffer ? "btn_sure" : "mask");
     }
 
-    /// <summary>Pays once, also when the pop-up had to go while the video ran.</summary>
+    /// <summary>Gives the items again, but only once. This also works if the pop-up was closed during the short break.</summary>
     void Double(bool success)
     {
         if (!success || isDoubled)

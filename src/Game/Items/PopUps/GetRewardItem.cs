@@ -4,27 +4,29 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Items;
 
-/// <summary>A thing that the player gets, on a plate of its colour.</summary>
+/// <summary>An item that the player gets, on a coloured plate.</summary>
 public sealed class GetRewardItem(RewardData reward) : BaseItem
 {
-    /// <summary>From a tap until it has reached its counter.</summary>
+    /// <summary>Seconds from the tap until the item arrives at its counter.</summary>
     public const float FlightTime = 0.8f;
 
-    const float Grown = 1.3f, GrowTime = 0.3f, Shrunk = 0.2f, WayTime = 0.6f;
+    const float MaxScale = 1.3f, GrowTime = 0.3f, MinScale = 0.2f, MoveTime = 0.6f;
 
     Text text = null!;
 
-    /// <summary>Twice as many pop up.</summary>
+    /// <summary>Shows twice the count, with an animation.</summary>
     public void DoubleAni() => text.PopDouble(reward.itemId, reward.itemCount);
 
-    /// <summary>Grows, then gets small on its way, and is gone. Its words go at once, with the panel that they were written on.</summary>
+    /// <summary>
+    /// Lets the item grow, and then shrink on its way to a counter. Its text disappears immediately, together with the panel.
+    /// </summary>
     public Tween FlyTo(Vector3 counter)
     {
         Get("words").SetActive(false);
         return Tween.Sequence()
-            .Append(transform.ScaleTo(Grown, GrowTime))
-            .Insert(FlightTime - WayTime, transform.MoveTo(counter, WayTime))
-            .Insert(GrowTime, transform.ScaleTo(Shrunk, FlightTime - GrowTime).OnComplete(() => gameObject.SetActive(false)));
+            .Append(transform.ScaleTo(MaxScale, GrowTime))
+            .Insert(FlightTime - MoveTime, transform.MoveTo(counter, MoveTime))
+            .Insert(GrowTime, transform.ScaleTo(MinScale, FlightTime - GrowTime).OnComplete(() => gameObject.SetActive(false)));
     }
 
     protected override void Awake()

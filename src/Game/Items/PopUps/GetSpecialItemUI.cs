@@ -3,7 +3,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>One thing to be proud of: a guest, a dancer, a frame, a look or a tune. Most can be used at once.</summary>
+/// <summary>
+/// Shows one special item: a guest, a dancer, a frame, a look or a piece of music. Most can be used immediately.
+/// </summary>
 public sealed class GetSpecialItemUI : GetItemPopUI
 {
     const string EndClip = "zoqa_eff_GetSpecialItemUI_end";
@@ -42,7 +44,7 @@ public sealed class GetSpecialItemUI : GetItemPopUI
 
     void Use()
     {
-        if (ConfigMgr.Instance.dicPersonalize.GetValueOrDefault(Items.GetContentId(Item)) is { } look)
+        if (Tables.dicPersonalize.GetValueOrDefault(Items.GetContentId(Item)) is { } look)
             CustomizationControl.I.Select(look);
         else
             PersonalInfoControl.I.SetAvatarFrameId(Item);
@@ -80,10 +82,10 @@ public sealed class GetSpecialItemUI : GetItemPopUI
     {
         Get("role").SetActive(true);
         new UIRoleItem { RoleID = id, state = UIRoleItemState.Happy, IsAlive = true }.InstantiateNoNewItem(Get("UIRoleItem"));
-        Get<Text>("txt_name").SetLang(ConfigMgr.Instance.dicCharacterImg.GetValueOrDefault(id)?.name ?? "");
+        Get<Text>("txt_name").SetLang(Tables.dicCharacterImg.GetValueOrDefault(id)?.name ?? "");
     }
 
-    /// <summary>The flower stays at its end.</summary>
+    /// <summary>Draws a line from several pieces, with a flower at its end.</summary>
     void DrawLine()
     {
         for (var i = 0; i < Lines; i++)

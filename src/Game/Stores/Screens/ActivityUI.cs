@@ -4,11 +4,11 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The notice board in the sweet shop: the market is open every day, and whatever is on now for some days only.</summary>
+/// <summary>The notice board of the sweet shop. It shows the market, which is always open, and the current events.</summary>
 public sealed class ActivityUI : LevelPopUI
 {
     const int Market = 2800001;
-    const float PanelWidth = 860, Frame = 316, RowHeight = 244;
+    const float PanelWidth = 860, EmptyHeight = 316, RowHeight = 244;
 
     static readonly (DynamicBtn Id, string Icon, string Name)[] events =
     [
@@ -19,12 +19,10 @@ public sealed class ActivityUI : LevelPopUI
 
     readonly List<(StartEntry Entry, GameObject Row, Text TimeLeft)> rows = [];
 
-    /// <summary>Something is on besides the market.</summary>
-    public static bool HasEvents => events.Any(static row => IsOn(StartUICtrl.I.Find(row.Id)));
+    /// <summary>Whether there are events besides the market.</summary>
+    public static bool HasEvents => events.Any(static row => IsOn(Home.Find(row.Id)));
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
-    /// <summary>Everywhere else the shops are the sweet shop.</summary>
+    // On all other screens, this activity opens the sweet shop.
     public override void Dispose()
     {
         ActivityControl.I.RemoveBindPopUI(Market, null, typeof(TabStoreUI));
@@ -39,14 +37,14 @@ public sealed class ActivityUI : LevelPopUI
         Get<Button>("testBtn").AddClick(CloseSelf);
         Get<Text>("testDes").SetLang("ActivityUI_always");
         foreach (var (id, icon, name) in events)
-            if (StartUICtrl.I.Find(id) is { } entry)
+            if (Home.Find(id) is { } entry)
                 AddRow(entry, icon, name);
         EverySecond(ShowEvents);
     }
 
-    static bool IsOn(StartEntry? entry) => Screens.GetUI<StartUI>() != null && StartUICtrl.I.IsShown(entry);
+    static bool IsOn(StartEntry? entry) => Screens.GetUI<StartUI>() != null && Home.IsShown(entry);
 
-    /// <summary>They begin and end while the player looks at the board.</summary>
+    /// <summary>Shows the current events. Called every second, because they can begin and end while the screen is open.</summary>
     void ShowEvents()
     {
         var shown = 1;
@@ -56,10 +54,11 @@ public sealed class ActivityUI : LevelPopUI
             if (!row.ActiveSelf)
                 continue;
             shown++;
-            var (time, text) = (entry.TimeLeft?.Invoke() ?? "", entry.TimeText());
+            var time = entry.TimeLeft?.Invoke() ?? "";
+            var text = entry.TimeText();
             timeLeft.Value = time == "" || text == "" ? time : Lang.Text(text, time);
         }
-        Get<RectTransform>("panel").SetSize(new(PanelWidth, Frame + shown * RowHeight));
+        Get<RectTransform>("panel").SetSize(new(PanelWidth, EmptyHeight + shown * RowHeight));
         Get<RectTransform>("layoutGroup").SetSize(new(PanelWidth, shown * RowHeight));
     }
 

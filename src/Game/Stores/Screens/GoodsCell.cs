@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
 
-/// <summary>A good on sale, and the button for the way in which it can be had now.</summary>
+/// <summary>A product on sale, with a button for the way in which the player can get it now.</summary>
 public abstract class GoodsCell : BaseItem
 {
     GameObject free = null!, video = null!;
@@ -12,17 +12,17 @@ public abstract class GoodsCell : BaseItem
 
     public Product Product { get; private set; } = null!;
 
-    /// <summary>Null when the good is sold out, or not offered now.</summary>
+    /// <summary>How the player can get the product now; null if it is sold out or not offered.</summary>
     protected BuyWay? Way { get; private set; }
 
     protected GameObject Exchange { get; private set; } = null!;
 
-    /// <summary>The words for what the player has had already.</summary>
+    /// <summary>Text key for a product that is sold out.</summary>
     protected string GoneKey => Items.GetItemType(Product.Config.itemId) == ItemhType.Role ? "Shop2Item_regular" : "Shop2Item_gone";
 
     protected static ItemhControl Items => ItemhControl.I;
 
-    /// <summary>Shows a good as it stands now.</summary>
+    /// <summary>Shows a product with its current price.</summary>
     public void SetData(Product product)
     {
         var isOther = Product != product;
@@ -51,19 +51,28 @@ public abstract class GoodsCell : BaseItem
 
     protected override void InitializeComponent()
     {
-        (free, Exchange, video) = (Get("btnFreeGet"), Get("btnItemGet"), Get("ADF"));
-        (price, left, payIcon) = (Get<Text>("itemDes"), Get<Text>("residueTimes"), Get<Image>("itemIcon"));
+        free = Get("btnFreeGet");
+        Exchange = Get("btnItemGet");
+        video = Get("ADF");
+        price = Get<Text>("itemDes");
+        left = Get<Text>("residueTimes");
+        payIcon = Get<Image>("itemIcon");
         Listen(GlobalEventType.Item_ItemChange, OnItemChange);
         Get<Button>("btnFreeGet").AddClick(() => Order(Product, Way));
-        // When the break is over, the cell may show another good.
-        var (asked, way) = (Product, Way);
-        Get<UIVideoBtn>("btnAD").AddVideoBtnEvent(_ => (asked, way) = (Product, Way));
+        // The cell may show another product when the short break is over.
+        var asked = Product;
+        var way = Way;
+        Get<UIVideoBtn>("btnAD").AddVideoBtnEvent(_ =>
+        {
+            asked = Product;
+            way = Way;
+        });
         Get<UIVideoBtn>("btnAD").AddVideoPlayCallBack(success => Order(asked, success ? way : null));
     }
 
     protected abstract string LeftText(BuyWay way);
 
-    /// <summary>Its picture and texts, which do not change while it is sold.</summary>
+    /// <summary>Shows the picture and the texts, which do not change while the product is on sale.</summary>
     protected virtual void ShowGoods() => Get<UIVideoBtn>("btnAD").ResetVideoBtnData(Product.Config.videoBtnId);
 
     protected static void Order(Product good, BuyWay? way)
@@ -72,7 +81,7 @@ public abstract class GoodsCell : BaseItem
             ShopControl.I.Order(good, way);
     }
 
-    /// <summary>The player has more or less of what the good costs.</summary>
+    /// <summary>Updates the cell when the player has more or less of the item that is used to pay.</summary>
     void OnItemChange(object[] args)
     {
         if (args is [int item, ..] && item == Way?.Item)

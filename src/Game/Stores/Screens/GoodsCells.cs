@@ -6,13 +6,15 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
 
-/// <summary>As many cells as there are goods to see.</summary>
+/// <summary>Creates a cell for each visible product.</summary>
 public sealed class GoodsCells<T>(Func<T> create, GameObject template, Transform parent) where T : GoodsCell
 {
     const float MoveTime = 0.35f;
 
-    /// <summary>After so long the player has seen which good lies under his finger now.</summary>
-    const float TimeToSee = 0.15f;
+    /// <summary>
+    /// Seconds after a movement in which taps have no effect, until the player has noticed which product is under the finger.
+    /// </summary>
+    const float TimeToNotice = 0.15f;
 
     readonly List<T> cells = [];
     readonly CanvasGroup shelf = parent.GameObject.GetOrAddComponent<CanvasGroup>();
@@ -22,18 +24,18 @@ public sealed class GoodsCells<T>(Func<T> create, GameObject template, Transform
     public IReadOnlyList<T> All => cells;
 
     /// <summary>
-    /// Most goods are out of sight once they are sold out. When the same ones come in another order, because the player has
-    /// bought something, they keep their places until he has seen what he got, and then he sees them go.
+    /// Shows products; most of them disappear when they are sold out. If only the order has changed, because the player has
+    /// bought something, the cells move after the pop-up with the new item has closed.
     /// </summary>
     public void Show(IEnumerable<Product> goods)
     {
         List<Product> wanted = [.. goods.Where(static good => ShopControl.I.IsShown(good.Config) && (good.Way != null || good.Config.unEnoughShow != 0))];
         change?.Stop();
-        var areOthers = !wanted.ToHashSet().SetEquals(shown);
-        // Cells that still glide would end where the goods before them had their places.
-        if (areOthers)
+        var hasOtherProducts = !wanted.ToHashSet().SetEquals(shown);
+        // Complete running movements, because they would end at the places of the old products.
+        if (hasOtherProducts)
             Tween.KillAll(shelf, complete: true);
-        if (areOthers || wanted.SequenceEqual(shown))
+        if (hasOtherProducts || wanted.SequenceEqual(shown))
         {
             Put(wanted);
             return;
@@ -70,10 +72,11 @@ public sealed class GoodsCells<T>(Func<T> create, GameObject template, Transform
         yield return Wait.Frames(1);
         yield return Wait.For(static () => !ItemhControl.IsShowing);
         Tween.KillAll(shelf, complete: true);
-        var (before, places) = (shown, cells.ConvertAll(static cell => cell.rectTransform.AnchoredPosition));
+        var before = shown;
+        var places = cells.ConvertAll(static cell => cell.rectTransform.AnchoredPosition);
         Put(wanted);
         shelf.BlocksRaycasts = false;
-        Tween.Call(MoveTime + TimeToSee, () => shelf.BlocksRaycasts = true).Unscaled().OwnedBy(shelf);
+        Tween.Call(MoveTime + TimeToNotice, () => shelf.BlocksRaycasts = true).Unscaled().OwnedBy(shelf);
         foreach (var (i, good) in wanted.Index())
             if (before.IndexOf(good) is var from && from != i)
             {

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
 
-/// <summary>What the player can pay with in the shops, told in full.</summary>
+/// <summary>Shows the player's tickets, stickers and coins in a shop, without abbreviating the numbers.</summary>
 static class Purses
 {
     public static void ShowPurses(this UIObject shop)

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
 
-/// <summary>How the player has a shelf filled anew, and how long until that happens by itself.</summary>
+/// <summary>The buttons with which the player restocks a shelf, and the time until it is restocked automatically.</summary>
 public sealed class RefreshButtons
 {
     const int VideoPlace = 1111;
@@ -14,11 +14,16 @@ public sealed class RefreshButtons
     Store? store;
     long shownSeconds = -1;
 
-    /// <param name="screen">Has the buttons by their usual names.</param>
+    /// <param name="screen">Must contain the buttons with their usual names.</param>
     public RefreshButtons(UIObject screen)
     {
-        (free, exchange, video) = (screen.Get("btnFreeRefresh"), screen.Get("btnItemRefresh"), screen.Get("ADF"));
-        (countdown, count, breaks, payIcon) = (screen.Get<Text>("txtRefreshCondition"), screen.Get<Text>("itemCount"), screen.Get<Text>("adTxt"), screen.Get<Image>("itemIcon"));
+        free = screen.Get("btnFreeRefresh");
+        exchange = screen.Get("btnItemRefresh");
+        video = screen.Get("ADF");
+        countdown = screen.Get<Text>("txtRefreshCondition");
+        count = screen.Get<Text>("itemCount");
+        breaks = screen.Get<Text>("adTxt");
+        payIcon = screen.Get<Image>("itemIcon");
         screen.Get<Button>("btnFreeRefresh").AddClick(() => store?.FreeRefresh());
         screen.Get<Button>("btnItemRefresh").AddClick(() =>
         {
@@ -35,15 +40,16 @@ public sealed class RefreshButtons
         });
     }
 
-    /// <summary>On a button that takes a break: how many of those that there may be. Without a limit it says so.</summary>
-    internal static string BreaksText(int count, int most) =>
-        most < 0 ? Lang.Text("CommmonGameModule.TabStore1.watchADAny") : Lang.Text("CommmonGameModule.TabStore1.watchADBuy", most, $"{count}/{most}");
+    /// <summary>Text for a button that offers short breaks: a number out of the maximum, or that there is no limit.</summary>
+    internal static string BreaksText(int count, int max) =>
+        max < 0 ? Lang.Text("CommmonGameModule.TabStore1.watchADAny") : Lang.Text("CommmonGameModule.TabStore1.watchADBuy", max, $"{count}/{max}");
 
-    /// <summary>What costs nothing comes first.</summary>
+    /// <summary>Shows the buttons for a store. The others are hidden while restocking is free.</summary>
     public void Show(Store shown)
     {
         store = shown;
-        var (forItems, forBreaks) = (store.RefreshesLeft(RefreshMode.Goods), store.RefreshesLeft(RefreshMode.Ads));
+        var forItems = store.RefreshesLeft(RefreshMode.Goods);
+        var forBreaks = store.RefreshesLeft(RefreshMode.Ads);
         free.SetActive(store.CanFreeRefresh);
         exchange.SetActive(!store.CanFreeRefresh && forItems != 0);
         video.SetActive(!store.CanFreeRefresh && forBreaks != 0);
@@ -56,7 +62,7 @@ public sealed class RefreshButtons
         Tick();
     }
 
-    /// <summary>Call it every second.</summary>
+    /// <summary>Updates the countdown. Call this every second.</summary>
     public void Tick()
     {
         exchange.SetGray(store != null && !ItemhControl.I.CanPay(store.RefreshPrice));

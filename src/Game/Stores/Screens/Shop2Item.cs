@@ -4,28 +4,28 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
 
-/// <summary>A good in its niche on a shelf.</summary>
-/// <param name="onClick">A tap on a good that has a price. What is free is the player's at once.</param>
+/// <summary>A product in its niche on a shelf.</summary>
+/// <param name="onClick">Called when the player taps a product that has a price. Free products are given immediately.</param>
 public sealed class Shop2Item(Action<Shop2Item> onClick) : GoodsCell
 {
-    /// <summary>How a good says its amount.</summary>
+    /// <summary>Values of <see cref="GameItemConfig.paramInt"/>, which determine how the amount is written.</summary>
     const int AsBigNumber = 1, AsTimes = 2;
 
     const float GuestSize = 0.6f;
 
-    /// <summary>The price tag of what the player cannot pay yet: the tag is dull, and the price can be read all the same.</summary>
+    /// <summary>Colour of the price tag if the player cannot pay. The price stays readable.</summary>
     static readonly Color tooDear = Color.Parse("#EBD9CA");
 
     static readonly string[] niches = ["img_di_default", "img_di_music", "img_di_role", "img_di_role_act", "img_di_role_spe", "img_di_skin"];
 
     UIRoleItem? guest;
 
-    /// <summary>Empty for what there is only one of.</summary>
+    /// <summary>Text with the amount; empty for unique products.</summary>
     public string AmountText { get; private set; } = "";
 
     ItemhType Kind => Items.GetItemType(Product.Config.itemId);
 
-    /// <summary>The niche and the colour of the price.</summary>
+    /// <summary>Name of the niche, and colour of the price.</summary>
     (string Niche, string Ink) Look => Kind switch
     {
         ItemhType.Role => Product.Config.tag.key switch
@@ -93,7 +93,7 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : GoodsCell
 
     void ShowAmount()
     {
-        AmountText = ConfigMgr.Instance.dicGameItem.GetValueOrDefault(Product.Config.itemId)?.paramInt switch
+        AmountText = Tables.dicGameItem.GetValueOrDefault(Product.Config.itemId)?.paramInt switch
         {
             AsBigNumber => Product.Goods.itemCount.ToBigNumExtension(),
             AsTimes => "×" + Product.Goods.itemCount,

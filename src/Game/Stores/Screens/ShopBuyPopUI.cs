@@ -3,14 +3,14 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Asks how many of a good the player wants.</summary>
+/// <summary>Asks how many of a product the player wants to buy.</summary>
 public sealed class ShopBuyPopUI : LevelPopUI
 {
-    const int Most = 999;
+    const int MaxAmount = 999;
 
     InputField field = null!;
-    GoodPicture picture = null!;
-    int count = 1, most;
+    ProductPicture picture = null!;
+    int count = 1, max;
 
     Product Product => GetArg<Product>(0)!;
 
@@ -19,7 +19,8 @@ public sealed class ShopBuyPopUI : LevelPopUI
     protected override void Awake()
     {
         CloseBy("btnClose", "dim");
-        (field, picture) = (Get<InputField>("InputField"), new(this));
+        field = Get<InputField>("InputField");
+        picture = new(this);
         field.ValueChanged += OnWritten;
         Get<Button>("btnSub").AddClick(() => Choose(count - 1));
         Get<Button>("btnAdd").AddClick(() => Choose(count + 1));
@@ -42,15 +43,17 @@ public sealed class ShopBuyPopUI : LevelPopUI
         ShowOffer();
     }
 
-    /// <summary>Limit and price may change while the player is thinking.</summary>
+    /// <summary>Updates the maximum and the price, which can change while the screen is open.</summary>
     void ShowOffer()
     {
-        most = Enumerable.Range(1, Math.Min(Most, Product.Left(Way))).TakeWhile(units => ItemhControl.I.CanPay(Product.PriceOf(Way, units))).LastOrDefault();
+        max = Enumerable.Range(1, Math.Min(MaxAmount, Product.Left(Way))).TakeWhile(units => ItemhControl.I.CanPay(Product.PriceOf(Way, units))).LastOrDefault();
         Get<Text>("txtBuyLimit").Value = $"{Lang.Text("CommmonGameModule.Store.ShopBuyPopUI.buyLimit")}{Way.Limit - Product.Left(Way)}/{Way.Limit}";
         Choose(count);
     }
 
-    /// <summary>Nothing and a minus may be the beginning of a number.</summary>
+    /// <summary>
+    /// Reads a number that the player types. An empty text and a minus are left alone, because a number may follow.
+    /// </summary>
     void OnWritten(string text)
     {
         if (text is not ("" or "-"))
@@ -59,11 +62,11 @@ public sealed class ShopBuyPopUI : LevelPopUI
 
     void Choose(int wanted)
     {
-        count = Math.Clamp(wanted, 0, most);
+        count = Math.Clamp(wanted, 0, max);
         field.Value = count.ToString(CultureInfo.InvariantCulture);
         Get<Text>("consumeNum").Value = Product.PriceOf(Way, count).Sum(static part => part.itemCount).ToString();
         Get<Button>("btnBuy").Interactable = count > 0;
         Get<Button>("btnSub").Interactable = count > 1;
-        Get<Button>("btnAdd").Interactable = count < most;
+        Get<Button>("btnAdd").Interactable = count < max;
     }
 }

@@ -3,10 +3,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
 
-/// <summary>A good of the market with its story.</summary>
+/// <summary>A product of the market, with its description.</summary>
 public sealed class ShopItem : GoodsCell
 {
-    GoodPicture picture = null!;
+    ProductPicture picture = null!;
 
     public override void Refresh()
     {
@@ -26,7 +26,7 @@ public sealed class ShopItem : GoodsCell
         Get<Button>("btnItemGet").AddClick(() =>
         {
             if (ShopControl.I.IsUnlocked(Product.Config))
-                GameFrameEntry.GetModule<UIModule>().Show<MainMenu.ShopBuyPopUI>(Product, Way!);
+                Screens.Show<MainMenu.ShopBuyPopUI>(Product, Way!);
             else
                 ILevelScreen.Current.ShowTip("CityTip_texTip", ShopControl.I.CityOf(Product.Config));
         });

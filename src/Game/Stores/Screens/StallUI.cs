@@ -5,14 +5,19 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Shelves with goods, which unfold and fold up again. They can be pushed once they stand.</summary>
+/// <summary>A shop with shelves that unfold when it opens. The player can scroll them as soon as the animation is over.</summary>
 public abstract class StallUI : BaseUI
 {
     const float TipHeight = 200;
 
     readonly string closeClip;
 
-    protected StallUI(string closeClip) => (this.closeClip, OpenAnim, CloseAnim) = (closeClip, EUIAnim.Customize, EUIAnim.Customize);
+    protected StallUI(string closeClip)
+    {
+        this.closeClip = closeClip;
+        OpenAnim = EUIAnim.Customize;
+        CloseAnim = EUIAnim.Customize;
+    }
 
     protected Animation Clips => gameObject.GetComponent<Animation>()!;
 
@@ -20,9 +25,9 @@ public abstract class StallUI : BaseUI
 
     protected ScrollViewVerticalBar Bar { get; private set; } = null!;
 
-    protected GoodChoice Choice { get; set; } = null!;
+    protected PurchaseDialog Choice { get; set; } = null!;
 
-    /// <summary>Says over a locked good where it will be sold.</summary>
+    /// <summary>Tells where a locked product becomes available.</summary>
     private protected TipBubble Tip { get; private set; } = null!;
 
     protected abstract void ShowGoods(object[] args);
@@ -31,7 +36,8 @@ public abstract class StallUI : BaseUI
 
     protected override void Awake()
     {
-        (Shelves, Bar) = (Get<ScrollRect>("ShopPage"), Get<ScrollViewVerticalBar>("HandleBar"));
+        Shelves = Get<ScrollRect>("ShopPage");
+        Bar = Get<ScrollViewVerticalBar>("HandleBar");
         Shelves.Enabled = false;
         Tip = new(Get("TexBg"), Get<Text>("texTip"));
         Shelves.ValueChanged += _ => Tip.Hide();
@@ -47,7 +53,7 @@ public abstract class StallUI : BaseUI
         Listen(GlobalEventType.CommonGameModule_Store_RefreshShopList, ShowGoods);
     }
 
-    /// <summary>A tap on a good that has a price.</summary>
+    /// <summary>Called when the player taps a product that has a price.</summary>
     protected void Ask(Shop2Item cell)
     {
         Tip.Hide();
@@ -69,10 +75,11 @@ public abstract class StallUI : BaseUI
         yield return Wait.For(() => !Clips.IsPlaying);
     }
 
-    /// <summary>Over the good, as far as there is room.</summary>
+    /// <summary>Shows the tip above a product, as far as there is space.</summary>
     void ShowTip(Shop2Item cell)
     {
-        var (bubble, area) = (Get<RectTransform>("TexBg"), Get<RectTransform>("tips"));
+        var bubble = Get<RectTransform>("TexBg");
+        var area = Get<RectTransform>("tips");
         var place = area.ScreenToLocal(cell.rectTransform.LocalToScreen(cell.rectTransform.Rect.Center));
         bubble.LocalPosition = new(place.X, Math.Min(place.Y + TipHeight, area.Rect.Max.Y - TipHeight / 2), 0);
         Tip.Say(Lang.Text("CityTip_texTip", ShopControl.I.CityOf(cell.Product.Config)));

@@ -10,7 +10,7 @@ public sealed class Store2Item(Store store, bool hasTitle, Action<Shop2Item> onG
 
     public IReadOnlyList<Shop2Item> Cells => cells.All;
 
-    /// <summary>What can be bought comes first, and of that what is unlocked.</summary>
+    // Products that can be bought come first, then locked ones, then those that are sold out.
     public override void Refresh()
     {
         cells.Show(store.Goods.OrderBy(static good => good.Way == null)
@@ -28,7 +28,8 @@ public sealed class Store2Item(Store store, bool hasTitle, Action<Shop2Item> onG
 
     protected override void Awake()
     {
-        (cells, buttons) = (new(() => new(onGoodClick), Get("Shop2Item"), Get("content").Transform), new(this));
+        cells = new(() => new(onGoodClick), Get("Shop2Item"), Get("content").Transform);
+        buttons = new(this);
         Get("img_title").SetActive(hasTitle);
         Get<Text>("storeTitle").SetLang(store.StoreConfig.name.key);
         Refresh();

@@ -4,8 +4,8 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
 
-/// <summary>Opens a page of a shop. A dot says that something waits there for nothing.</summary>
-/// <param name="stores">Whose goods stand on the page.</param>
+/// <summary>A tab that opens a page of a shop. A red dot tells that something on the page is free.</summary>
+/// <param name="stores">Ids of the stores on the page.</param>
 public sealed class StorePage2Item(string name, int[] stores, Action onClick) : BaseItem
 {
     static readonly Color ink = Color.Parse("#E6843C");

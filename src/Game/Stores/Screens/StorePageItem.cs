@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
 
-/// <summary>Opens a stall of the market.</summary>
+/// <summary>A tab that opens a stall of the market.</summary>
 public sealed class StorePageItem(Store store, Action<Store> onClick) : BaseItem
 {
     internal static readonly Color ChosenInk = Color.Parse("#FFF1D3"), ChosenRim = Color.Parse("#A32A5E");

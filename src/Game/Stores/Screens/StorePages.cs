@@ -3,9 +3,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
 
-/// <summary>The pages of a stall, each behind its tab.</summary>
-/// <param name="first">The page that is open when the stall opens; 0 for none.</param>
-/// <param name="show">Shows what stands on the page that was opened.</param>
+/// <summary>The pages of a shop, each with a tab.</summary>
+/// <param name="first">Number of the page that is open at first; 0 for none.</param>
+/// <param name="show">Called when another page was opened, to show its products.</param>
 public sealed class StorePages(BaseUI stall, int first, Action show)
 {
     readonly OrderedDictionary<int, StorePage2Item> tabs = [];
@@ -20,17 +20,17 @@ public sealed class StorePages(BaseUI stall, int first, Action show)
         tabs.Add(page, tab);
     }
 
-    /// <summary>Those of the sweet shop.</summary>
+    /// <summary>Adds the pages of the sweet shop.</summary>
     public void AddSweets()
     {
         foreach (var page in ShopControl.I.Pages)
             Add(page, $"store_pageName{page}", ShopControl.StoresOf(page));
     }
 
-    /// <summary>Null for a page that is not there.</summary>
+    /// <summary>The tab of a page; null if there is no such page.</summary>
     public StorePage2Item? Find(int page) => tabs.GetValueOrDefault(page);
 
-    /// <param name="page">The first one comes in the place of a page that is not there.</param>
+    /// <param name="page">Number of the page. If it does not exist, the first page opens.</param>
     public void TurnTo(int page)
     {
         page = tabs.ContainsKey(page) ? page : tabs.Keys.FirstOrDefault();
@@ -45,7 +45,7 @@ public sealed class StorePages(BaseUI stall, int first, Action show)
         shelves.NormalizedPosition = Vector2.UnitY;
     }
 
-    /// <summary>Something may wait on other pages now.</summary>
+    /// <summary>Updates the red dots.</summary>
     public void Refresh()
     {
         foreach (var tab in tabs.Values)

@@ -4,10 +4,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The sweet shop: pages of stores with everything that stickers, coins and breaks are good for.</summary>
+/// <summary>
+/// The sweet shop: all stores in which the player can spend stickers, coins and short breaks, on several pages.
+/// </summary>
 public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
 {
-    /// <summary>Its goods change several times a day.</summary>
+    /// <summary>The page whose products change several times a day.</summary>
     const int Pantry = 5;
 
     const int Dancers = 4;
@@ -18,13 +20,13 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
 
     public Button Back => Get<Button>("btnClose");
 
-    /// <summary>It is open, and asks nothing.</summary>
+    /// <summary>Whether the shop is open, without an animation or a question.</summary>
     public bool IsFree => isInstance && !m_isDispose && !Clips.IsPlaying && !Get("ShopSureBuy").ActiveSelf;
 
-    /// <summary>Who comes from the party looks for dancers, once its guide need not show him where they are.</summary>
-    static bool IsForDancers => GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallStartUI>() != null && WeekLimitChallControl.I.guideModule.GuideIsOver;
+    /// <summary>Whether the player probably looks for dancers: they come from the party, and its tutorial is over.</summary>
+    static bool IsForDancers => Screens.GetUI<WeekChallStartUI>() != null && WeekLimitChallControl.I.guideModule.GuideIsOver;
 
-    /// <summary>The first argument may be a page.</summary>
+    // The first argument can be the number of a page.
     public override void Refresh()
     {
         pages.AddSweets();
@@ -43,11 +45,11 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
         base.Dispose();
     }
 
-    /// <summary>The way to a page, for who points at it.</summary>
+    /// <summary>The tab of a page, so that a tutorial can point at it.</summary>
     public StorePage2Item? GetShopItemIndexByPageType(int type) => pages.Find(type);
 
-    /// <summary>A good on the page that is shown.</summary>
-    /// <param name="scroll">Brings it into view.</param>
+    /// <summary>The cell of a product on the current page; null if it is not there.</summary>
+    /// <param name="scroll">Whether to scroll to the product.</param>
     public Shop2Item? GetShopItemByPID(int productId, bool scroll)
     {
         var cell = blocks.Values.Where(static block => block.gameObject.ActiveSelf).SelectMany(static block => block.Cells).FirstOrDefault(cell => cell.Product.Config.id == productId);
@@ -62,10 +64,12 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     protected override void Awake()
     {
         base.Awake();
-        (description, Choice, pages) = (Get<Text>("txt_storeDes"), new(this), new(this, first: 0, ShowPage));
+        description = Get<Text>("txt_storeDes");
+        Choice = new(this);
+        pages = new(this, first: 0, ShowPage);
         Get<Button>("btnClose").AddClick(CloseSelf);
         Get("btnActivity").SetActive(ActivityUI.HasEvents);
-        Get<Button>("btnActivity").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<ActivityUI>());
+        Get<Button>("btnActivity").AddClick(static () => Screens.Show<ActivityUI>());
         Listen(GlobalEventType.RefreshTabStore2UIMask, args => Get("imgMask").SetActive((bool)args[0]));
     }
 
@@ -80,7 +84,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
         Describe();
     }
 
-    /// <summary>Those of the page that are open.</summary>
+    /// <summary>Shows the stores of the current page that are open.</summary>
     void ShowBlocks()
     {
         foreach (var (id, block) in blocks)

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The market: a stall for each store, with all goods in a list.</summary>
+/// <summary>The market: a stall for each store, with its products in a list.</summary>
 public sealed class TabStoreUI : BaseUI
 {
     readonly List<StorePageItem> tabs = [];
@@ -37,7 +37,8 @@ public sealed class TabStoreUI : BaseUI
 
     protected override void Awake()
     {
-        (cells, buttons) = (new(static () => new(), Get("ShopItem"), Get("content").Transform), new(this));
+        cells = new(static () => new(), Get("ShopItem"), Get("content").Transform);
+        buttons = new(this);
         Get<Button>("btnClose").AddClick(CloseSelf);
         Listen(GlobalEventType.Item_ItemChange, _ => this.ShowPurses());
         foreach (var change in (string[])[GlobalEventType.ItemUI_ProductReward, GlobalEventType.ItemUI_ProductReset, GlobalEventType.CommonGameModule_Store_RefreshShopList])
@@ -59,7 +60,7 @@ public sealed class TabStoreUI : BaseUI
         Get<ScrollRect>("list").NormalizedPosition = Vector2.UnitY;
     }
 
-    /// <summary>What the player can buy now comes first.</summary>
+    /// <summary>Shows the products of the current stall. Those that the player can pay for come first.</summary>
     void ShowGoods()
     {
         if (store == null)

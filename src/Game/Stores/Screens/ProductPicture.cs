@@ -2,9 +2,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
 
-/// <summary>What the market shows of a good: its icon, or the guest who would come.</summary>
-/// <param name="place">Has a place for both by their usual names.</param>
-public sealed class GoodPicture(UIObject place)
+/// <summary>Shows the icon of a product in the market, or the guest who would come.</summary>
+/// <param name="place">Must contain the objects "icon" and "guest".</param>
+public sealed class ProductPicture(UIObject place)
 {
     readonly RolePlace guest = new(place.Get("guest"));
 

@@ -3,15 +3,15 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
 
-/// <summary>Shows a good once more in its best light, and asks whether it is to be bought.</summary>
-public sealed class GoodChoice
+/// <summary>Shows a product in detail, and asks whether the player wants to buy it.</summary>
+public sealed class PurchaseDialog
 {
     const float Width = 860, WindowWidth = 780;
 
-    /// <summary>The question, and what a helper does and where, which stands above it.</summary>
+    /// <summary>Height of the question, and of the description of a prop above it.</summary>
     const float OfferHeight = 112, HelpHeight = 64;
 
-    const int Most = 999;
+    const int MaxAmount = 999;
 
     readonly UIObject screen;
     readonly bool canChooseAmount;
@@ -21,14 +21,15 @@ public sealed class GoodChoice
     RewardData[] price = [];
     int count = 1, most = 1;
 
-    /// <param name="screen">Has the panel by its usual names.</param>
-    /// <param name="canChooseAmount">The player may take several pieces at once.</param>
-    public GoodChoice(UIObject screen, bool canChooseAmount = false)
+    /// <param name="screen">Must contain the panel with its usual object names.</param>
+    /// <param name="canChooseAmount">Whether the player can choose how many to buy.</param>
+    public PurchaseDialog(UIObject screen, bool canChooseAmount = false)
     {
-        (this.screen, this.canChooseAmount) = (screen, canChooseAmount);
+        this.screen = screen;
+        this.canChooseAmount = canChooseAmount;
         screen.Get<Button>("btn_cancel").AddClick(Close);
         screen.Get("img_mask").AddClick(Close);
-        screen.Get<Button>("go_tujian").AddClick(() => GameFrameEntry.GetModule<UIModule>().Show<NewMilkTeaIllustrateUI>(AlbumPage!));
+        screen.Get<Button>("go_tujian").AddClick(() => Screens.Show<NewMilkTeaIllustrateUI>(AlbumPage!));
         screen.Get<Button>("btn_sure").AddClick(Agree);
         if (!canChooseAmount)
             return;
@@ -37,13 +38,15 @@ public sealed class GoodChoice
         screen.Get<Button>("btn_max").AddClick(() => Take(most));
     }
 
-    /// <summary>Offers a thing for its price; null for the usual words. Guests, dancers and records have their own.</summary>
+    /// <summary>
+    /// Text key of the question whether to buy; null for the default. Guests, dancers and music have their own question.
+    /// </summary>
     public string? Offer { get; init; }
 
-    /// <summary>Said when the player cannot pay; null for the usual words.</summary>
+    /// <summary>Text key of the message if the player cannot pay; null for the default.</summary>
     public string? LackText { get; set; }
 
-    /// <summary>Where the album has others like the good; null when it has none.</summary>
+    /// <summary>The page of the album with similar items; null if there is none.</summary>
     PageType? AlbumPage => chosen == null ? null : ItemhControl.I.GetItemType(chosen.Config.itemId) switch
     {
         ItemhType.Role => PageType.Character,
@@ -55,10 +58,12 @@ public sealed class GoodChoice
 
     void Show(Product good, string amount)
     {
-        (chosen, amountText) = (good, amount);
+        chosen = good;
+        amountText = amount;
         price = chosen.Way is { } way ? chosen.PriceOf(way, 1) : [];
         var product = chosen.Config;
-        var (item, kind) = (product.itemId, ItemhControl.I.GetItemType(product.itemId));
+        var item = product.itemId;
+        var kind = ItemhControl.I.GetItemType(product.itemId);
         ShowParts(kind, product.tag.key);
         screen.Get("go_tujian").SetActive(AlbumPage != null);
         screen.Get("story").SetActive(kind == ItemhType.Role);
@@ -95,8 +100,8 @@ public sealed class GoodChoice
         screen.Get("ShopSureBuy").SetActive(true);
     }
 
-    /// <summary>Up to what is left and the player can pay.</summary>
-    /// <returns>Whether the good can be had more than once.</returns>
+    /// <summary>Lets the player choose an amount: at most what is left, and what they can pay.</summary>
+    /// <returns>Whether the player can buy more than one.</returns>
     bool OfferAmount()
     {
         count = 1;
@@ -106,7 +111,7 @@ public sealed class GoodChoice
         screen.Get("mul").SetActive(canTakeMore);
         if (!canTakeMore)
             return false;
-        most = Enumerable.Range(1, Math.Min(Most, chosen!.Left(chosen.Way!))).TakeWhile(units => ItemhControl.I.CanPay(chosen.PriceOf(chosen.Way!, units))).LastOrDefault(1);
+        most = Enumerable.Range(1, Math.Min(MaxAmount, chosen!.Left(chosen.Way!))).TakeWhile(units => ItemhControl.I.CanPay(chosen.PriceOf(chosen.Way!, units))).LastOrDefault(1);
         Take(1);
         return true;
     }
@@ -120,7 +125,7 @@ public sealed class GoodChoice
         screen.Get<Button>("btn_add").Interactable = count < most;
     }
 
-    /// <summary>Shelves and prices may have changed while the player was thinking. Another price is asked for first.</summary>
+    /// <summary>Buys the product. If its price has changed while the player was thinking, asks again.</summary>
     void Agree()
     {
         var good = chosen;
@@ -139,7 +144,9 @@ public sealed class GoodChoice
         screen.Get("ShopSureBuy").SetActive(false);
     }
 
-    /// <summary>Nobody is bought: a guest gets a welcome party, and of a dancer the player hears what he does.</summary>
+    /// <summary>
+    /// Text key of the question. It does not speak of buying for guests, who are invited, and for dancers, who are introduced.
+    /// </summary>
     string Question(ItemhType kind) => kind switch
     {
         ItemhType.Role => "Store_Guest_Exchange",
@@ -175,13 +182,13 @@ public sealed class GoodChoice
             (guest = new() { RoleID = id, state = UIRoleItemState.Happy }).InstantiateNoNewItem(screen.Get("role_slot"));
         guest.RoleID = id;
         guest.RefreshRoleID();
-        screen.Get<Text>("role_name").SetLang(ConfigMgr.Instance.dicCharacterImg.GetValueOrDefault(id)?.name ?? "");
+        screen.Get<Text>("role_name").SetLang(Tables.dicCharacterImg.GetValueOrDefault(id)?.name ?? "");
     }
 
     void ShowDancer(int item)
     {
         screen.Get<Text>("xiaoliaoName").Value = ItemhControl.I.GetItemLangName(item);
-        var stage = ConfigMgr.Instance.dicBrands.GetValueOrDefault(ItemhControl.I.GetContentId(item))?.stageType ?? 0;
+        var stage = Tables.dicBrands.GetValueOrDefault(ItemhControl.I.GetContentId(item))?.stageType ?? 0;
         screen.Get<Text>("xiaoliaoTitle").SetLang($"dollstage_{stage}");
     }
 }
