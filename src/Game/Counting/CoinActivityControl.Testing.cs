@@ -1,19 +1,21 @@
 namespace Zoqa.Counting;
 
-/// <summary>What developers may do at the counting table.</summary>
+// Developer commands for the counting table.
 public sealed partial class CoinActivityControl
 {
-    /// <summary>Merging gives as many coins as can be without merging again.</summary>
+    /// <summary>Whether a merge creates as many coins as possible that do not merge again.</summary>
     public bool IsOpenDebugMerge { get; private set; }
 
-    /// <summary>What a tray gets in each deal.</summary>
+    /// <summary>The coins that one tray gets in each deal; null for random ones.</summary>
     internal (string Tray, int[] Coins)? DealData_GM { get; private set; }
 
     [Command(CommandGroup.Daily, "Counting: as if nobody had ever counted")]
     static void ResetCounting()
     {
         I.Reset();
-        (I.Data.completedActivityTimeStamp, I.Data.enterActivityTimeStamp, I.Data.isCompltedGuide) = (Never, Never, false);
+        I.Data.completedActivityTimeStamp = Never;
+        I.Data.enterActivityTimeStamp = Never;
+        I.Data.isCompltedGuide = false;
         I.Save();
     }
 

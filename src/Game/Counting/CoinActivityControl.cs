@@ -5,8 +5,8 @@ namespace Zoqa.Counting;
 public enum ContainerUnlockType { Default, Video, Condition }
 
 /// <summary>
-/// The counting table: a game of coins that the player can play once a day. What he leaves he finds again; the next day it is
-/// paid as it stands.
+/// The counting table, a game with coins that the player can play once a day. An unfinished game is saved and can be continued on
+/// the same day. Later it is only paid.
 /// </summary>
 [ControlOrder(5)]
 public sealed partial class CoinActivityControl : ControlBase<CoinActivityControl>
@@ -20,40 +20,38 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
 
     public CoinBoard Board { get; }
 
-    /// <summary>There are counting tables in this version.</summary>
+    /// <summary>Whether the counting table is available in this version of the game.</summary>
     public static bool IsOpenModule => I.isOpen;
 
-    /// <summary>The best coin of this game, or of the last one.</summary>
+    /// <summary>Value of the best coin in the current game, or in the last one.</summary>
     public int MaxMergeValue => Data.maxMergeValue;
 
-    /// <summary>The best coin of today; 0 before today's game.</summary>
+    /// <summary>Value of today's best coin; 0 before today's game.</summary>
     public int BestToday => HasBegun || IsCompletedToday ? MaxMergeValue : 0;
 
-    /// <summary>A game is under way, be it on the screen or not.</summary>
+    /// <summary>Whether a game has begun and is not finished yet, even if it is not on the screen.</summary>
     public bool IsPlaying => Data.enterActivityTimeStamp != Never;
 
-    /// <summary>There is a game to go on with. Whoever has left the first lesson finds its coins laid out anew.</summary>
+    /// <summary>
+    /// Whether there is a game to continue. The tutorial does not count, because it always starts with the same coins.
+    /// </summary>
     public bool HasBegun => IsPlaying && IsCompletedGuide;
 
-    /// <summary>No coins lie on the table yet.</summary>
+    /// <summary>Whether there are no coins on the table yet.</summary>
     public bool IsFresh => Data.containerDataDic.Values.All(static coins => coins.Count == 0);
 
     public bool IsCompletedToday => PerDay.IsToday(Data.completedActivityTimeStamp);
 
     public bool IsCompletedGuide => Data.isCompltedGuide;
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    static StartUICtrl Home => StartUICtrl.I;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
     CoinActivityData Data => manager.data;
 
-    /// <summary>The player has come far enough, or has found the table when it opened earlier.</summary>
-    bool IsUnlocked => IsOpenModule && (Data.isAnnounced || CharacterInfoControl.I.ChaLevel > Tables.settingConfig.CompletedLevelOfPopUpActivity);
+    /// <summary>
+    /// Whether the player can use the counting table, because they have reached the necessary city or already know the table.
+    /// </summary>
+    bool IsUnlocked => IsOpenModule && (Data.isAnnounced || CharacterInfoControl.I.ChaLevel > Settings.CompletedLevelOfPopUpActivity);
 
-    /// <summary>A game of another day was never ended.</summary>
+    /// <summary>Whether a game from another day has not been paid yet.</summary>
     internal bool IsOverdue => IsOpenModule && IsPlaying && !PerDay.IsToday(Data.enterActivityTimeStamp);
 
     public override void OnInit()
@@ -81,14 +79,16 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
         base.OnDispose();
     }
 
-    /// <summary>What the game pays for a best coin, in the city that the player has reached.</summary>
+    /// <summary>
+    /// Returns the coins that the player gets for a best coin. They depend on the city that the player has reached.
+    /// </summary>
     public static long RewardOf(int value) => value == 0 ? 0
         : (long)(Tables.GetDailyCoinLevelFactor(CharacterInfoControl.I.ChaLevel) * (Tables.GetCoinActivityConfig(value)?.RewardCoinBase ?? 0));
 
-    /// <summary>The next better coin; the best of all has none.</summary>
-    public static int After(int value) => Math.Clamp(2 * value, 1, Tables.dicCoinActivity.Keys.Max());
+    /// <summary>Returns the value of the next better coin. The highest value returns itself.</summary>
+    public static int NextCoin(int value) => Math.Clamp(2 * value, 1, Tables.dicCoinActivity.Keys.Max());
 
-    /// <summary>The coins in a tray, the lowest first: the saved list itself.</summary>
+    /// <summary>Returns the coins in a tray, lowest first. This is the saved list, so changes to it change the game.</summary>
     public List<int> GetContainerDataById(string tray)
     {
         if (!Data.containerDataDic.TryGetValue(tray, out var coins))
@@ -101,7 +101,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
 
     public bool IsUnlockContainerById(string tray) => Data.unlockContainerIdList.Contains(tray);
 
-    /// <summary>Notes that a tray has opened, and tells of those that did not lie open from the beginning.</summary>
+    /// <summary>Saves that a tray is open, and reports it unless the tray was open from the start.</summary>
     public void UnlockContainerById(string tray, ContainerUnlockType way)
     {
         if (IsUnlockContainerById(tray))
@@ -112,7 +112,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
             AdControl.I.ReportDailyCoinUnLockSlot(MaxMergeValue, int.Parse(tray, CultureInfo.InvariantCulture), way == ContainerUnlockType.Condition ? 1 : 0);
     }
 
-    /// <summary>The player goes on with his game, or begins today's.</summary>
+    /// <summary>Continues the saved game, or starts today's.</summary>
     public void Play()
     {
         if (!IsPlaying)
@@ -128,14 +128,17 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
         Save();
     }
 
-    /// <summary>Ends the game and pays for its best coin. It counts for the day on which it began.</summary>
-    /// <returns>The coins; none when no game was under way.</returns>
+    /// <summary>
+    /// Ends the game and gives the player the reward for its best coin. The game counts for the day on which it began.
+    /// </summary>
+    /// <returns>The reward in coins; 0 if there was no game.</returns>
     public long Settle()
     {
         if (!IsPlaying)
             return 0;
         var coins = RewardOf(MaxMergeValue);
-        (Data.completedActivityTimeStamp, Data.enterActivityTimeStamp) = (Data.enterActivityTimeStamp, Never);
+        Data.completedActivityTimeStamp = Data.enterActivityTimeStamp;
+        Data.enterActivityTimeStamp = Never;
         Data.containerDataDic.Clear();
         Data.unlockContainerIdList.Clear();
         Save();
@@ -157,7 +160,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
             UnlockContainerById(tray, Tables.GetContainerConfig(tray) is { UnlockCondition: 0 } ? ContainerUnlockType.Default : ContainerUnlockType.Condition);
     }
 
-    /// <summary>Two piles that only have to be put together.</summary>
+    /// <summary>Lays out the coins of the tutorial: two piles that merge when they are put together.</summary>
     void LayOutForGuide()
     {
         Reset();
@@ -175,7 +178,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
 
     void OnEnterGame(object[] args) => isOpen = new DailyCoinParam().ReadConfig().isOpen;
 
-    /// <summary>Lets the start screen tell of a new game, and pay for one that another day has left.</summary>
+    /// <summary>Makes the start screen announce the counting table, and pay for an unfinished game from another day.</summary>
     void CheckNews(object[] args)
     {
         if (IsOverdue && Screens.GetUI<CoinActivitySettleUI>() == null)

@@ -2,24 +2,24 @@ namespace Zoqa.Counting;
 
 public sealed class CoinActivityData
 {
-    /// <summary>When the last game that is over began; -1 before the first.</summary>
+    /// <summary>When the last finished game began, in milliseconds; -1 if there was none.</summary>
     public long completedActivityTimeStamp = -1;
 
-    /// <summary>When the game that is under way began; -1 without one.</summary>
+    /// <summary>When the current game began, in milliseconds; -1 if there is none.</summary>
     public long enterActivityTimeStamp = -1;
 
-    /// <summary>The best coin of this game, or of the last one.</summary>
+    /// <summary>Value of the best coin in the current game, or in the last one.</summary>
     public int maxMergeValue;
 
-    /// <summary>The trays that have opened.</summary>
+    /// <summary>The trays that are open.</summary>
     public List<string> unlockContainerIdList = [];
 
-    /// <summary>The coins in each tray, the lowest first.</summary>
+    /// <summary>The coins in each tray, lowest first.</summary>
     public Dictionary<string, List<int>> containerDataDic = [];
 
     public bool isCompltedGuide;
 
-    /// <summary>The player has been told that there is this game.</summary>
+    /// <summary>Whether the player has been told about the counting table.</summary>
     public bool isAnnounced;
 }
 

@@ -4,40 +4,40 @@ public enum CoinActivityGameState
 {
     Gaming,
 
-    /// <summary>Nothing can be done any more, but there is a tray that a short break opens.</summary>
+    /// <summary>No move is left, but a short break can open another tray.</summary>
     Revive,
 
     /// <summary>The game is over.</summary>
     Settle,
 }
 
-/// <summary>Coins of a tray that gave way to others.</summary>
-/// <param name="At">The place of the lowest of them, counted from the bottom.</param>
-/// <param name="Value">Of the coins that came.</param>
-/// <param name="Made">How many came; none where coins were only taken away.</param>
-/// <param name="Wave">Those of a wave happen together, after the wave before.</param>
+/// <summary>Neighbouring coins in a tray that were removed, or replaced by better ones.</summary>
+/// <param name="At">Position of the lowest removed coin, counted from the bottom.</param>
+/// <param name="Value">Value of the new coins.</param>
+/// <param name="Made">Number of new coins; 0 if coins were only removed.</param>
+/// <param name="Wave">Number of the wave. The changes of a wave happen together, after the previous wave.</param>
 public readonly record struct CoinChange(string Tray, int At, int Count, int Value, int Made, int Wave);
 
 /// <summary>
-/// The rules of the counting table. They work on the saved game itself: whatever the player does is decided and kept at once,
-/// and the scene follows.
+/// The rules of the counting table. Each operation changes and saves the game immediately; the scene plays the animations
+/// afterwards.
 /// </summary>
 public sealed class CoinBoard(CoinActivityControl game)
 {
-    /// <summary>So many equal coins merge.</summary>
+    /// <summary>Number of equal coins that merge.</summary>
     public const int GroupSize = 10;
 
-    /// <summary>The least best coin whose weights are used to deal.</summary>
-    const int FirstWeights = 2;
+    /// <summary>Smallest best coin for which the tables contain weights for dealing.</summary>
+    const int MinWeights = 2;
 
     public static int Capacity => Tables.GetContainerCapacity;
 
     public IEnumerable<string> OpenTrays => Tables.dicCoinActivityContainer.Keys.Where(IsOpen);
 
-    /// <summary>The next tray that a short break would open.</summary>
+    /// <summary>The next tray that a short break can open; null if there is none.</summary>
     public string? NextOffer => Tables.GetVideoContainerConfigList().Find(row => !IsOpen(row.ContainerID))?.ContainerID;
 
-    /// <summary>The best coin that opens the next tray; null when no more are waiting for one.</summary>
+    /// <summary>Value of the best coin that opens the next tray; null if no more trays open this way.</summary>
     public int? NextCondition => Tables.GetAllMergeConditionConfig().Where(row => !IsOpen(row.ContainerID)).Min(static row => (int?)row.UnlockCondition);
 
     public CoinActivityGameState GameState =>
@@ -46,9 +46,7 @@ public sealed class CoinBoard(CoinActivityControl game)
         : NextOffer != null ? CoinActivityGameState.Revive
         : CoinActivityGameState.Settle;
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    /// <summary>No tray has room for new coins, and no two piles match.</summary>
+    /// <summary>Whether no tray has room for new coins and no two piles match.</summary>
     bool IsStuck => OpenTrays.Select(game.GetContainerDataById).ToList() is var piles
         && piles.All(static pile => pile.Count >= Capacity) && piles.DistinctBy(static pile => pile[^1]).Count() == piles.Count;
 
@@ -59,38 +57,43 @@ public sealed class CoinBoard(CoinActivityControl game)
         var row => game.MaxMergeValue >= row.UnlockCondition,
     };
 
-    /// <summary>How many equal coins lie on top.</summary>
+    /// <summary>Number of equal coins on top of a tray.</summary>
     public int RunLength(string tray)
     {
         var pile = game.GetContainerDataById(tray);
         return pile.Count == 0 ? 0 : pile.Count - 1 - pile.FindLastIndex(coin => coin != pile[^1]);
     }
 
-    /// <summary>Equal coins go onto their like, or into an empty tray. There a pile may grow higher than new coins make it.</summary>
+    /// <summary>
+    /// Whether the equal coins on top of a tray can move to another one, which has to be empty or have an equal coin on top. The
+    /// pile there may become higher than <see cref="Capacity"/>.
+    /// </summary>
     public bool CanMove(string from, string to) =>
         from != to && IsOpen(to) && game.GetContainerDataById(from) is [.., var coin] && (game.GetContainerDataById(to) is not [.., var top] || top == coin);
 
-    /// <summary>Moves all equal coins on top.</summary>
-    /// <returns>What comes of it.</returns>
+    /// <summary>Moves all equal coins on top of a tray to another one.</summary>
+    /// <returns>The changes that follow.</returns>
     public List<CoinChange> Move(string from, string to)
     {
-        var (source, count) = (game.GetContainerDataById(from), RunLength(from));
+        var source = game.GetContainerDataById(from);
+        var count = RunLength(from);
         game.GetContainerDataById(to).AddRange(source[^count..]);
         source.RemoveRange(source.Count - count, count);
         return Merge();
     }
 
-    /// <summary>Lays new coins into all open trays that have room. Only those that the game begins with can be its best.</summary>
-    /// <param name="changes">What comes of it.</param>
-    /// <returns>The coins for each of them; nothing when all are full.</returns>
+    /// <summary>Deals new coins to all open trays that have room. Only the first deal of a game can set the best coin.</summary>
+    /// <param name="changes">The changes that follow.</param>
+    /// <returns>The new coins by tray; empty if all trays are full.</returns>
     public Dictionary<string, int[]> Deal(out List<CoinChange> changes)
     {
-        var (dealt, isFirst) = (new Dictionary<string, int[]>(), game.IsFresh);
-        var weights = Math.Max(FirstWeights, game.MaxMergeValue);
+        var dealt = new Dictionary<string, int[]>();
+        var isFirst = game.IsFresh;
+        var weights = Math.Max(MinWeights, game.MaxMergeValue);
         foreach (var tray in OpenTrays.ToList())
         {
             var pile = game.GetContainerDataById(tray);
-            if (Math.Min(Tables.settingConfig.CoinPlayDealItemCount, Capacity - pile.Count) is not (> 0 and var count))
+            if (Math.Min(Settings.CoinPlayDealItemCount, Capacity - pile.Count) is not (> 0 and var count))
                 continue;
             dealt[tray] = game.DealData_GM is var (chosen, coins) && chosen == tray ? coins : Draw(weights, count);
             pile.AddRange(dealt[tray]);
@@ -101,26 +104,34 @@ public sealed class CoinBoard(CoinActivityControl game)
         return dealt;
     }
 
-    /// <summary>Equal coins like to come one after the other.</summary>
+    /// <summary>Returns random coins. Equal ones often follow each other.</summary>
     static int[] Draw(int weights, int count)
     {
         var coins = new int[count];
-        for (var (i, repeats) = (0, 0); i < count; i++)
+        var repeats = 0;
+        for (var i = 0; i < count; i++)
             if (i > 0 && RandomHelper.RandomPercent(Tables.GetDailyCoinContinuitySamePro(repeats)))
-                (coins[i], repeats) = (coins[i - 1], repeats + 1);
+            {
+                coins[i] = coins[i - 1];
+                repeats++;
+            }
             else
-                (coins[i], repeats) = (Tables.GetItemIdByWeight(weights), 0);
+            {
+                coins[i] = Tables.GetItemIdByWeight(weights);
+                repeats = 0;
+            }
         return coins;
     }
 
     /// <summary>
-    /// Lets all groups merge, opens the trays that wait for the best coin, and clears away what is no longer dealt, until
-    /// nothing changes any more.
+    /// Merges all groups, opens the trays that the best coin unlocks, and removes coins that are no longer dealt, until nothing
+    /// changes.
     /// </summary>
     List<CoinChange> Merge()
     {
         var changes = new List<CoinChange>();
-        for (var (wave, before) = (0, -1); before < changes.Count; wave++)
+        var before = -1;
+        for (var wave = 0; before < changes.Count; wave++)
         {
             before = changes.Count;
             foreach (var tray in OpenTrays.ToList())
@@ -141,16 +152,17 @@ public sealed class CoinBoard(CoinActivityControl game)
     CoinChange Merge(string tray, int at, int count, int wave)
     {
         var pile = game.GetContainerDataById(tray);
-        var (value, made) = (pile[at] * 2, GetDailyCoinMergeSpawnCount());
+        var value = pile[at] * 2;
+        var made = GetDailyCoinMergeSpawnCount();
         pile.RemoveRange(at, count);
         pile.InsertRange(at, Enumerable.Repeat(value, made));
         game.UpdateMaxMergeValue(value);
         return new(tray, at, count, value, made, wave);
     }
 
-    int GetDailyCoinMergeSpawnCount() => game.IsOpenDebugMerge ? Capacity - 1 : Tables.settingConfig.CoinPlayMergeSpawnCount;
+    int GetDailyCoinMergeSpawnCount() => game.IsOpenDebugMerge ? Capacity - 1 : Settings.CoinPlayMergeSpawnCount;
 
-    /// <summary>The upper ones first, so that the places of the others stay right.</summary>
+    /// <summary>Removes outdated coins, from top to bottom so that the positions of the others stay valid.</summary>
     void Clear(string tray, List<int> outdated, int wave, List<CoinChange> changes)
     {
         var pile = game.GetContainerDataById(tray);
@@ -162,7 +174,7 @@ public sealed class CoinBoard(CoinActivityControl game)
             }
     }
 
-    /// <summary>The uppermost coins that are enough to merge: where they begin, and how many they are.</summary>
+    /// <summary>Returns the uppermost coins that can merge: the position of the lowest one, and their number.</summary>
     static (int At, int Count)? FindGroup(List<int> pile)
     {
         for (var end = pile.Count; end > 0;)

@@ -7,21 +7,23 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Counting;
 
-/// <summary>A tray on the screen with its pile of coins, or with what opens it.</summary>
+/// <summary>A tray on the screen with its pile of coins. A locked tray shows what opens it.</summary>
 public sealed class Container(string id, ContainerManager table) : BaseItem
 {
     const float GrowGap = 0.03f, OpenTime = 0.35f;
 
-    /// <summary>A higher pile closes up, so that it hides nothing above it.</summary>
-    const float HighestPile = 11 * ParameterConst.ItemVerticalInterval;
+    /// <summary>
+    /// Maximum height of a pile. In a higher one the coins lie closer together, so that it does not cover the row above.
+    /// </summary>
+    const float MaxPileHeight = 11 * ParameterConst.ItemVerticalInterval;
 
-    /// <summary>From the middle of a coin to its upper edge.</summary>
+    /// <summary>Distance from the middle of a coin to its upper edge.</summary>
     const float CoinRadius = 62;
 
-    /// <summary>How closely the top coin follows a finger, and how much later the lowest one does.</summary>
+    /// <summary>Seconds by which the top coin lags behind a finger, and additional seconds for the lowest one.</summary>
     const float FollowTime = 0.24f, TrailTime = 0.4f;
 
-    /// <summary>How coins leave the player's hand.</summary>
+    /// <summary>The move of coins that the player lets go of.</summary>
     public static readonly CoinMove LetGo = new(0.25f, Height: 30, Flip: Vector3.One);
 
     readonly List<ContainerItem> items = [];
@@ -31,26 +33,24 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
 
     public string ContainerId => id;
 
-    /// <summary>Its place on the table.</summary>
+    /// <summary>The tray's position on the table.</summary>
     public Vector2 Home { get; private set; }
 
     public bool IsUnlock { get; private set; }
 
-    /// <summary>So many things are still to be seen here before the tray can be used again.</summary>
+    /// <summary>Number of animations that have to end before the tray can be used again.</summary>
     public int Pending { get; set; }
 
-    /// <summary>The raised coins are in the player's hand.</summary>
+    /// <summary>Whether the player is dragging the raised coins.</summary>
     public bool IsPulled => pulledBy != null;
 
-    /// <summary>Holds its coins.</summary>
+    /// <summary>The parent of the tray's coins.</summary>
     public Transform Layer { get; private set; } = null!;
 
     public IReadOnlyList<ContainerItem> Items => items;
 
-    /// <summary>What one would touch.</summary>
+    /// <summary>The object to tap: the top coin, or the tray itself if it is empty.</summary>
     public GameObject Top => items.Count == 0 ? gameObject : items[^1].gameObject;
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
 
     protected override void InitializeComponent() => Get<UIVideoBtn>("videoBtn").AddVideoPlayCallBack(success =>
     {
@@ -58,10 +58,12 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
             table.OpenForBreak(id);
     });
 
-    /// <summary>Shows the tray as it is saved.</summary>
+    /// <summary>Shows the tray with its saved coins.</summary>
     public void Init(Vector2 at, Transform layer, List<int> coins)
     {
-        (Home, Layer, rectTransform.AnchoredPosition) = (at, layer, at);
+        Home = at;
+        Layer = layer;
+        rectTransform.AnchoredPosition = at;
         ShowSkin();
         CheckUnlockCondition();
         foreach (var coin in coins)
@@ -76,36 +78,38 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
                 item.Travel(seconds);
     }
 
-    /// <summary>Coins are on their way to the tray.</summary>
+    /// <summary>Whether coins are flying to the tray.</summary>
     public bool IsReceiving => items.Exists(static item => item.IsFlying);
 
-    /// <summary>Coins that were dealt are.</summary>
+    /// <summary>Whether newly dealt coins are flying to the tray.</summary>
     public bool IsDealt => items.Exists(static item => item.IsComing);
 
-    /// <summary>Only on top a coin shows more than its edge.</summary>
+    /// <summary>Shows only the number on the top coin, because the other coins are covered.</summary>
     public void ShowNumbers()
     {
         for (var i = 0; i < items.Count; i++)
             items[i].ShowNumber(i == items.Count - 1);
     }
 
-    /// <summary>What belongs to the tray and its pile on the table.</summary>
+    /// <summary>The area of the tray and its pile on the table.</summary>
     public Rect Room
     {
         get
         {
-            var (reach, top) = (rectTransform.Size / 2, items.Count == 0 ? 0 : PlaceOf(items.Count - 1, items.Count).Y - Home.Y + CoinRadius);
+            var reach = rectTransform.Size / 2;
+            var top = items.Count == 0 ? 0 : PlaceOf(items.Count - 1, items.Count).Y - Home.Y + CoinRadius;
             return Rect.FromMinMax(Home - reach, Home + reach with { Y = Math.Max(reach.Y, top) });
         }
     }
 
-    /// <summary>Where on the table the raised coins belong, also in the player's hand.</summary>
+    /// <summary>The area of the raised coins on the table, also while the player drags them.</summary>
     public Rect Held => Rect.FromMinMax(GoalOf(items.Count - raised) - new Vector2(CoinRadius), GoalOf(items.Count - 1) + new Vector2(CoinRadius));
 
-    /// <summary>Shows whether the tray is open, and otherwise what it waits for.</summary>
+    /// <summary>Shows whether the tray is open, or otherwise what opens it.</summary>
     public void CheckUnlockCondition()
     {
-        var (board, condition) = (CoinActivityControl.I.Board, Tables.GetContainerConfig(id)!.UnlockCondition);
+        var board = CoinActivityControl.I.Board;
+        var condition = Tables.GetContainerConfig(id)!.UnlockCondition;
         var wasLocked = Get("lockBgNode").ActiveSelf;
         IsUnlock = board.IsOpen(id);
         Get("unlockBgNode").SetActive(IsUnlock);
@@ -126,7 +130,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
             PopOpen();
     }
 
-    /// <summary>Raises the equal coins on top.</summary>
+    /// <summary>Raises the coins on top.</summary>
     public void SelectTopItems(int count)
     {
         raised = count;
@@ -135,7 +139,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
         Arrange(AnimatioinConst.ContainerItemUpAniTime);
     }
 
-    /// <summary>The raised coins follow a finger above all others, the lower ones a little later.</summary>
+    /// <summary>Moves the raised coins with a finger, in front of everything else. The lower ones lag behind.</summary>
     public void Pull(Vector2 way, Transform sky)
     {
         if (!IsPulled)
@@ -145,7 +149,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
         Arrange(FollowTime);
     }
 
-    /// <param name="shake">They did not fit, or stay here after all.</param>
+    /// <param name="shake">Whether to shake the tray, because the coins do not fit elsewhere or the player has put them back.</param>
     public void UnselectTopItems(bool shake)
     {
         var count = raised;
@@ -157,10 +161,11 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
             Shake();
     }
 
-    /// <summary>The coins on top leave, the uppermost first.</summary>
+    /// <summary>Removes the coins on top, and returns them with the uppermost first.</summary>
     public List<ContainerItem> RemoveTopItems(int count)
     {
-        (raised, pulledBy) = (0, null);
+        raised = 0;
+        pulledBy = null;
         items[^1].HideItemCount();
         var removed = items[^count..];
         items.RemoveRange(items.Count - count, count);
@@ -170,7 +175,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
         return removed;
     }
 
-    /// <summary>Coins come from elsewhere, one after the other.</summary>
+    /// <summary>Lets coins fly to the tray, one after another.</summary>
     public void AddItems(List<ContainerItem> coins, float gap, CoinMove how, Transform sky)
     {
         items.AddRange(coins);
@@ -182,7 +187,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
         }
     }
 
-    /// <summary>Shows how coins sink into each other, and how better ones come of them.</summary>
+    /// <summary>Plays a change: the old coins sink into each other, and the new ones appear.</summary>
     public IEnumerator Change(CoinChange change)
     {
         var step = change.Made > 0 ? Tables.GetDailyCoinMergeAniTime : AnimatioinConst.EliminateAniTime;
@@ -213,7 +218,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
         yield return table.Pause(AnimatioinConst.ItemMergeSpawnAniTime + GrowGap * change.Made);
     }
 
-    /// <summary>Neither opens nor takes anything now.</summary>
+    /// <summary>Shakes the tray, because it cannot be opened or used now.</summary>
     public void Shake()
     {
         motion.Kill(complete: true);
@@ -227,7 +232,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
         Layer.GameObject.RectTransform.AnchoredPosition = new(way, 0);
     }
 
-    /// <summary>The trays that the player has chosen for his shop.</summary>
+    /// <summary>Shows the design of the trays that the player has chosen for the shop.</summary>
     void ShowSkin()
     {
         Get<Image>("unlockBgNode").Sprite = Tray(3);
@@ -244,15 +249,15 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
         motion = transform.ScaleTo(1, OpenTime).Eased(Ease.OutBack);
     }
 
-    /// <summary>Lets the coins slide to where they belong.</summary>
-    /// <param name="coming">So many at the top are still on their way.</param>
+    /// <summary>Moves the coins to their positions.</summary>
+    /// <param name="coming">Number of coins at the top that are still flying to the tray.</param>
     void Arrange(float seconds, int coming = 0)
     {
         for (var i = 0; i < items.Count - coming; i++)
             items[i].Slide(GoalOf(i), i < items.Count - raised || !IsPulled ? seconds : seconds + TrailTime * (items.Count - 1 - i) / raised);
     }
 
-    /// <summary>The uppermost coins come back out of the player's hand.</summary>
+    /// <summary>Lets dragged coins fly back to the pile.</summary>
     void Return(int count)
     {
         if (!IsPulled)
@@ -263,10 +268,10 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
         ShowNumbers();
     }
 
-    /// <summary>Where a coin belongs now, raised or not.</summary>
+    /// <summary>Returns the current position of a coin, including the offset of raised ones.</summary>
     Vector2 GoalOf(int index) => PlaceOf(index, items.Count)
         + (index < items.Count - raised ? default : new Vector2(0, ParameterConst.ContainerOperateItemHeight) + (pulledBy ?? default));
 
     Vector2 PlaceOf(int index, int count) => Home + new Vector2(0,
-        ParameterConst.ContainerAndItemVerticalOffset + index * Math.Min(ParameterConst.ItemVerticalInterval, HighestPile / Math.Max(1, count - 1)));
+        ParameterConst.ContainerAndItemVerticalOffset + index * Math.Min(ParameterConst.ItemVerticalInterval, MaxPileHeight / Math.Max(1, count - 1)));
 }

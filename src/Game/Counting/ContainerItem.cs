@@ -6,15 +6,15 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Counting;
 
-/// <summary>How a coin goes to its place.</summary>
-/// <param name="Time">Seconds on the way.</param>
-/// <param name="Delay">Seconds before it leaves.</param>
-/// <param name="Height">Of its arc; 0 for a coin that slides.</param>
-/// <param name="Flip">The size at which it is seen from its edge, half way.</param>
-/// <param name="IsNew">It grows on the way.</param>
+/// <summary>How a coin moves to its position.</summary>
+/// <param name="Time">Duration of the move in seconds.</param>
+/// <param name="Delay">Seconds before the move starts.</param>
+/// <param name="Height">Height of the arc; 0 for a coin that slides.</param>
+/// <param name="Flip">Scale of the coin halfway, where only its edge is visible.</param>
+/// <param name="IsNew">Whether the coin grows on the way, because it was just dealt.</param>
 public readonly record struct CoinMove(float Time, float Delay = 0, float Height = 0, Vector3 Flip = default, bool IsNew = false);
 
-/// <summary>A coin on the table. It is told its place and finds its way there.</summary>
+/// <summary>A coin on the table. Its tray assigns it a position, and the coin moves there.</summary>
 public sealed class ContainerItem : BaseItem
 {
     const float SettleTime = 0.16f, SoundGap = 0.1f;
@@ -34,28 +34,38 @@ public sealed class ContainerItem : BaseItem
 
     public bool IsMoving { get; private set; }
 
-    /// <summary>It was dealt, and is still on its way.</summary>
+    /// <summary>Whether the coin was dealt and is still flying.</summary>
     public bool IsComing => IsFlying && move.IsNew;
 
     public bool IsFlying => IsMoving && move.Height > 0;
 
-    protected override void InitializeComponent() => (face, number, badge) = (Get<Image>("bgIcon"), Get<Text>("itemIdText"), Get("itemCountText"));
+    protected override void InitializeComponent()
+    {
+        face = Get<Image>("bgIcon");
+        number = Get<Text>("itemIdText");
+        badge = Get("itemCountText");
+    }
 
     public void Init(int value, Vector2 at)
     {
-        (ItemId, IsMoving, place) = (value, false, at);
+        ItemId = value;
+        IsMoving = false;
+        place = at;
         face.Sprite = BundleStore.Content.Sprite($"{AtlasConst.CoinActivityPlayUIAtlasName}/db_{value}");
-        (number.Value, number.FontSize, number.Color) = (value.ToString(), ParameterConst.FontSizeOf(value), ParameterConst.ColorOf(value));
+        number.Value = value.ToString();
+        number.FontSize = ParameterConst.FontSizeOf(value);
+        number.Color = ParameterConst.ColorOf(value);
         tween.Kill();
-        (rectTransform.AnchoredPosition, transform.LocalScale) = (at, Vector3.One);
+        rectTransform.AnchoredPosition = at;
+        transform.LocalScale = Vector3.One;
         HideItemCount();
         ShowNumber(true);
     }
 
-    /// <summary>Of a coin below others no more than the edge is seen.</summary>
+    /// <summary>Shows or hides the number on the coin. Covered coins show only their edge.</summary>
     public void ShowNumber(bool show) => number.GameObject.SetActive(show);
 
-    /// <summary>Tells how many coins are raised.</summary>
+    /// <summary>Shows the number of raised coins.</summary>
     public void ShowItemCount(int count)
     {
         badge.SetActive(true);
@@ -64,7 +74,7 @@ public sealed class ContainerItem : BaseItem
 
     public void HideItemCount() => badge.SetActive(false);
 
-    /// <summary>Slides to a place in the same pile. In the air it flies on there.</summary>
+    /// <summary>Slides to another position in the same pile. A flying coin changes course instead.</summary>
     public void Slide(Vector2 to, float seconds)
     {
         if (IsFlying)
@@ -73,7 +83,7 @@ public sealed class ContainerItem : BaseItem
             Go(to, new(seconds));
     }
 
-    /// <summary>The player has it in his hand, above all others.</summary>
+    /// <summary>Moves the coin in front of everything else, because the player is dragging it.</summary>
     public void Lift(Transform sky)
     {
         IsMoving = false;
@@ -81,11 +91,12 @@ public sealed class ContainerItem : BaseItem
         ShowNumber(true);
     }
 
-    /// <summary>Flies to another pile, above all others.</summary>
+    /// <summary>Flies to another pile, in front of everything else.</summary>
     public void Fly(Vector2 to, CoinMove how, Transform through, Transform into)
     {
         Go(to, how);
-        (sky, home) = (through, into);
+        sky = through;
+        home = into;
         if (how.IsNew)
             transform.LocalScale = Vector3.Zero;
     }
@@ -99,18 +110,18 @@ public sealed class ContainerItem : BaseItem
         else if (move.Height == 0)
             rectTransform.AnchoredPosition = Vector2.Lerp(from, place, Ease.OutQuad.At(share));
         else if (share > 0)
-            Soar(share);
+            MoveInArc(share);
     }
 
-    /// <summary>Comes up out of the tray.</summary>
+    /// <summary>Lets a new coin grow to its full size.</summary>
     public void Grow(float delay, float seconds)
     {
         transform.LocalScale = Vector3.Zero;
         tween = transform.ScaleTo(1, seconds).Delayed(delay).Eased(Ease.OutBack);
     }
 
-    /// <summary>Beats twice, to be found.</summary>
-    public void Beckon()
+    /// <summary>Pulses twice to catch the player's eye.</summary>
+    public void Pulse()
     {
         if (!IsMoving && !tween.IsRunning)
             tween = transform.ScaleTo(1.07f, 0.14f).Looped(4, yoyo: true);
@@ -119,12 +130,16 @@ public sealed class ContainerItem : BaseItem
     void Go(Vector2 to, CoinMove how)
     {
         tween.Kill();
-        (from, place, move, elapsed, IsMoving) = (rectTransform.AnchoredPosition, to, how, 0, true);
+        from = rectTransform.AnchoredPosition;
+        place = to;
+        move = how;
+        elapsed = 0;
+        IsMoving = true;
         transform.LocalScale = Vector3.One;
     }
 
-    /// <summary>It gathers speed, and is seen from its edge half way.</summary>
-    void Soar(float share)
+    /// <summary>Moves a flying coin along its arc. It flips over halfway, or grows if it is new.</summary>
+    void MoveInArc(float share)
     {
         if (transform.Parent != sky)
             transform.SetParent(sky, keepWorldPlace: false);
@@ -134,7 +149,9 @@ public sealed class ContainerItem : BaseItem
 
     void Land()
     {
-        (IsMoving, rectTransform.AnchoredPosition, transform.LocalScale) = (false, place, Vector3.One);
+        IsMoving = false;
+        rectTransform.AnchoredPosition = place;
+        transform.LocalScale = Vector3.One;
         if (move.Height == 0)
             return;
         transform.SetParent(home, keepWorldPlace: false);

@@ -8,30 +8,29 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Counting;
 
 /// <summary>
-/// The counting table on the screen. Turns taps into moves, which <see cref="CoinBoard"/> decides at once, and lets the coins
-/// follow. A tray takes no taps until its own have arrived.
+/// The counting table on the screen. Turns taps into moves, which <see cref="CoinBoard"/> carries out immediately, and animates
+/// the coins. A tray accepts no taps until its coins have arrived.
 /// </summary>
 public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
 {
-    /// <summary>Nobody should have to wait for coins.</summary>
-    const float Hurry = 2;
+    const float ClockSpeedup = 2;
 
-    /// <summary>The stars over better coins, in the table of effects.</summary>
-    const int Burst = 3;
+    /// <summary>Number of the effect for better coins, in the table of effects.</summary>
+    const int MergeEffect = 3;
 
-    /// <summary>From the middle of the deal button to where its purse opens.</summary>
-    static readonly Vector2 mouth = new(-124, 50);
+    /// <summary>Offset from the middle of the deal button to the opening of its purse.</summary>
+    static readonly Vector2 purseOpening = new(-124, 50);
 
-    /// <summary>A coin as it is seen from its edge.</summary>
+    /// <summary>Scales at which a coin seems to be seen from its edge, upright and lying.</summary>
     static readonly Vector3 upright = new(0, 1, 1), lying = new(1, 0, 1);
 
-    /// <summary>The last tray first: from the upper right to the lower left.</summary>
+    /// <summary>The trays, beginning with the last one: from the upper right to the lower left.</summary>
     readonly List<Container> containers = [];
 
     readonly Stack<ContainerItem> idle = new();
 
-    /// <summary>What is still to be seen, the oldest first.</summary>
-    readonly List<List<CoinChange>> shows = [];
+    /// <summary>The changes whose animations have not ended, oldest first.</summary>
+    readonly List<List<CoinChange>> runningChanges = [];
 
     GameObject coin = null!;
     RectTransform table = null!, sky = null!, purse = null!;
@@ -45,13 +44,13 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
 
     static CoinBoard Board => Game.Board;
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
     public void Init(CoinActivityPlayUI screen)
     {
         OnDispose();
-        (coin, purse) = (screen.Get("ContainerItem"), screen.Get<RectTransform>("SupplementBtn"));
-        (table, isRunning) = (screen.Get<RectTransform>("ContainerItemParent"), true);
+        coin = screen.Get("ContainerItem");
+        purse = screen.Get<RectTransform>("SupplementBtn");
+        table = screen.Get<RectTransform>("ContainerItemParent");
+        isRunning = true;
         foreach (var (i, place) in ParameterConst.Places().Index())
         {
             var tray = new Container((ParameterConst.Places().Count() - i).ToString(CultureInfo.InvariantCulture), this);
@@ -76,15 +75,17 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         World.Current.Routines.StopAll(this);
         containers.Clear();
         idle.Clear();
-        shows.Clear();
-        (isRunning, isOver, selected) = (false, false, null);
+        runningChanges.Clear();
+        isRunning = false;
+        isOver = false;
+        selected = null;
     }
 
     public void LocalUpdate(float seconds)
     {
         if (!isRunning)
             return;
-        seconds *= Hurry;
+        seconds *= ClockSpeedup;
         clock += seconds;
         foreach (var tray in containers)
             tray.LocalUpdate(seconds);
@@ -92,7 +93,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
 
     public void SupplementItem()
     {
-        if (!isOver && (shows.Count == 0 || IsSupplement))
+        if (!isOver && (runningChanges.Count == 0 || IsSupplement))
             Deal();
     }
 
@@ -107,7 +108,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
 
     Container? IPileBoard<Container>.Raised => selected;
 
-    /// <summary>A pile lies before the row above.</summary>
+    // A pile covers the row above it, and the lower row comes later in the list.
     public Container? TouchedAt(Vector2 point)
     {
         var place = table.ScreenToLocal(point);
@@ -147,7 +148,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
     public void DebugContainerLog() => CLog.Error($"{string.Join("; ", containers.Where(static tray => tray.IsUnlock).Select(static tray =>
         $"{tray.ContainerId}: {tray.Items.Select(static item => item.ItemId).ListToString()} {Game.GetContainerDataById(tray.ContainerId).ListToString()}"))}; {Board.GameState}");
 
-    /// <summary>Seconds of the table, which are shorter than others.</summary>
+    /// <summary>Waits for some seconds of the table's clock, which runs faster than the usual one.</summary>
     internal IEnumerator Pause(float seconds)
     {
         for (var end = clock + seconds; clock < end;)
@@ -171,11 +172,11 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         idle.Push(item);
     }
 
-    /// <summary>Better coins have come.</summary>
+    /// <summary>Plays the sound and the effect for better coins.</summary>
     internal void Celebrate(Vector2 place)
     {
         AudioControl.I.PlayAudio(AudioDefine.ingredient);
-        GameFrameEntry.GetModule<EffectModule>().Show(Burst, new(place, 0), parent: sky);
+        GameFrameEntry.GetModule<EffectModule>().Show(MergeEffect, new(place, 0), parent: sky);
     }
 
     void Deal()
@@ -184,7 +185,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         if (dealt.Count == 0)
         {
             MainLevelPlayUICtrl.I.ShowTip(LangKeyConst.LimitedInfo, CoinBoard.Capacity);
-            containers.ForEach(Beckon);
+            containers.ForEach(PulseMatches);
             return;
         }
         PutDown(shake: false);
@@ -192,16 +193,16 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         List<Container> trays = [.. dealt.Keys.Select(Find)];
         foreach (var tray in trays)
         {
-            // What opens it may still be on its way.
+            // The coin that opens the tray may still be flying.
             if (!tray.IsUnlock)
                 tray.CheckUnlockCondition();
-            tray.AddItems([.. dealt[tray.ContainerId].Select(value => SpawnItem(value, purse.AnchoredPosition + mouth, sky))], AnimatioinConst.SupplementDelayItemTime,
+            tray.AddItems([.. dealt[tray.ContainerId].Select(value => SpawnItem(value, purse.AnchoredPosition + purseOpening, sky))], AnimatioinConst.SupplementDelayItemTime,
                 new(AnimatioinConst.SupplementAniTime, Height: ParameterConst.BezierNormalHeight, IsNew: true), sky);
         }
         Follow(trays, changes);
     }
 
-    /// <summary>Raises coins, puts them into this tray, or puts them down again when they do not fit.</summary>
+    /// <summary>Raises the coins of a tray, puts raised ones there, or lowers them again if they do not fit.</summary>
     void ContainerClick(Container tray)
     {
         if (selected == null)
@@ -224,15 +225,15 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         AudioControl.PlayClickAudio();
         selected = tray;
         tray.SelectTopItems(Board.RunLength(tray.ContainerId));
-        Beckon(tray);
+        PulseMatches(tray);
     }
 
     /// <summary>Points out the piles that match the coins on top of a tray.</summary>
-    void Beckon(Container tray)
+    void PulseMatches(Container tray)
     {
         foreach (var other in containers)
             if (other is { Pending: 0, Items: [.., var top] } && Board.CanMove(tray.ContainerId, other.ContainerId))
-                top.Beckon();
+                top.Pulse();
     }
 
     void PutDown(bool shake)
@@ -245,10 +246,11 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
     {
         AudioControl.PlayClickAudio();
         selected = null;
-        var (isBrought, way) = (from.IsPulled, Vector2.Abs(to.Home - from.Home));
+        var isBrought = from.IsPulled;
+        var way = Vector2.Abs(to.Home - from.Home);
         var coins = from.RemoveTopItems(Board.RunLength(from.ContainerId));
         var changes = Board.Move(from.ContainerId, to.ContainerId);
-        // Those that a finger has brought lie down as they are.
+        // Dragged coins land together and in the same order.
         if (isBrought)
             to.AddItems([.. coins.AsEnumerable().Reverse()], 0, Container.LetGo, sky);
         else
@@ -256,13 +258,15 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         Follow([to], changes);
     }
 
-    /// <summary>Lets the scene follow what has been decided. Until it has, the trays wait.</summary>
+    /// <summary>
+    /// Plays the animations for moves that <see cref="CoinBoard"/> has carried out. The trays are locked until these have ended.
+    /// </summary>
     void Follow(List<Container> receiving, List<CoinChange> changes)
     {
         isOver = Board.GameState != CoinActivityGameState.Gaming;
         receiving.ForEach(static tray => tray.Pending++);
         changes.ForEach(change => Find(change.Tray).Pending++);
-        shows.Add(changes);
+        runningChanges.Add(changes);
         World.Current.Routines.Start(Show(receiving, changes), this);
     }
 
@@ -278,16 +282,16 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         }
         foreach (var wave in changes.GroupBy(static change => change.Wave))
         {
-            // It may reach trays in which something older is still to be seen.
-            while ((isDeal || wave.Key > 0) && shows[0] != changes)
+            // Older changes may still be visible in the same trays.
+            while ((isDeal || wave.Key > 0) && runningChanges[0] != changes)
                 yield return null;
             var parts = wave.GroupBy(static change => change.Tray).Select(part => World.Current.Routines.Start(Change(Find(part.Key), part), this)).ToList();
             while (parts.Exists(static part => !part.IsDone))
                 yield return null;
         }
-        shows.Remove(changes);
+        runningChanges.Remove(changes);
         RefreshContainerUnlockState();
-        // A break may open another tray.
+        // A short break may open another tray.
         while (AdsManager.IsRunning)
             yield return null;
         CheckEnd();
@@ -309,12 +313,12 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         MsgDispatcher.SendMessage(GlobalEventType.RefreshPlayUIInfo);
     }
 
-    /// <summary>Once everything has come to rest, the player hears how it stands.</summary>
+    /// <summary>If no move is left, opens the screen that follows, as soon as all animations have ended.</summary>
     void CheckEnd()
     {
         var state = Board.GameState;
         isOver = state != CoinActivityGameState.Gaming;
-        if (!isOver || shows.Count > 0)
+        if (!isOver || runningChanges.Count > 0)
             return;
         if (state == CoinActivityGameState.Revive)
             Screens.Show<CoinActivityReviveUI>();

@@ -4,14 +4,13 @@ using Zoqa.Engine;
 
 namespace Zoqa.Counting;
 
-/// <summary>A step of the tutorial at the counting table. Places count from the middle of the target.</summary>
-/// <param name="Margin">How much larger than its target the hole is.</param>
-/// <param name="IsRead">A tap anywhere goes on.</param>
+/// <summary>A step of the tutorial at the counting table. All positions are relative to the middle of the target.</summary>
+/// <param name="Margin">Difference between the size of the highlight and that of its target.</param>
+/// <param name="IsRead">Whether a tap anywhere leads to the next step.</param>
 public readonly record struct CoinGuideStep(Vector2 Hand, float Turn, Vector2 Words, Vector2 Margin = default, Vector2 Shift = default, bool IsRead = false);
 
 /// <summary>
-/// Leads a new player through his first coins: he puts ten together, sees what becomes of them and what they are worth, and asks
-/// for new ones.
+/// The tutorial of the counting table. The player merges ten coins, sees the better ones and their value, and asks for new coins.
 /// </summary>
 public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
 {
@@ -34,19 +33,18 @@ public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
 
     public bool GuideIsOver => CoinActivityControl.I.IsCompletedGuide;
 
-    /// <summary>The player is to put raised coins somewhere: they do not lie down again.</summary>
+    /// <summary>Whether the raised coins stay raised, because the player has to put them somewhere.</summary>
     public bool KeepsRaised => !GuideIsOver && CurGuideStep == Put;
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+    static DailyCoinGuideConfig? Row(int step) => Tables.dicDailyCoinGuide.Values.FirstOrDefault(row => row.guideStep == step);
 
-    static DailyCoinGuideConfig? Row(int step) => ConfigMgr.Instance.dicDailyCoinGuide.Values.FirstOrDefault(row => row.guideStep == step);
-
-    /// <summary>Whoever has not come to the end begins at the first step.</summary>
+    /// <summary>Starts the tutorial with its first step, unless the player has finished it.</summary>
     public void Begin(CoinActivityPlayUI table)
     {
         if (GuideIsOver)
             return;
-        (screen, CurGuideStep) = (table, 0);
+        screen = table;
+        CurGuideStep = 0;
         Show();
     }
 
@@ -56,14 +54,16 @@ public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
         Screens.Close<DailyCoinGuideUI>();
     }
 
-    /// <summary>The player has read the words.</summary>
+    /// <summary>Called when the player taps after reading a text.</summary>
     public void Read()
     {
         if (steps.ElementAtOrDefault(CurGuideStep).IsRead)
             GuideOver();
     }
 
-    /// <summary>Coins that were dragged to their tray before the light has come there are meant for it.</summary>
+    /// <summary>
+    /// Called when the player drops coins. Accepts them for the right tray, even if its highlight is not there yet.
+    /// </summary>
     public void Drop(Vector2 point)
     {
         var table = App.Make<IContainerManager>();
@@ -71,7 +71,7 @@ public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
             table.Tap(tray);
     }
 
-    /// <summary>The player has done what the step asked for.</summary>
+    /// <summary>Called when the player has done what the step asks for. Shows the next one.</summary>
     public void GuideOver()
     {
         if (GuideIsOver || screen == null)

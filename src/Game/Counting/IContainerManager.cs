@@ -6,19 +6,19 @@ namespace Zoqa.Counting;
 /// <summary>The counting table on the screen.</summary>
 public interface IContainerManager
 {
-    /// <summary>New coins are on their way.</summary>
+    /// <summary>Whether new coins are flying to the trays.</summary>
     bool IsSupplement { get; }
 
-    /// <summary>Shows the table as it is saved.</summary>
-    /// <param name="screen">Has the templates of trays and coins, and the places for them.</param>
+    /// <summary>Shows the saved game.</summary>
+    /// <param name="screen">The screen with the templates of trays and coins, and with their parents.</param>
     void Init(CoinActivityPlayUI screen);
 
     void LocalUpdate(float seconds);
 
-    /// <summary>Lets new coins come, unless others are moved or merge. During a deal one more is taken.</summary>
+    /// <summary>Deals new coins, unless others are moving or merging. Another deal can be started during a deal.</summary>
     void SupplementItem();
 
-    /// <summary>Opens a tray that the player took a short break for.</summary>
+    /// <summary>Opens a tray for which the player has taken a short break.</summary>
     void OpenForBreak(string tray);
 
     Container GetContainerById(int id);
@@ -29,14 +29,14 @@ public interface IContainerManager
     /// <inheritdoc cref="IPileBoard{TPile}.Tap"/>
     void Tap(Container tray);
 
-    /// <summary>The screen goes. What happened is saved, however much of it was seen.</summary>
+    /// <summary>Called when the screen closes. All moves are already saved, even if their animations have not ended.</summary>
     void OnDispose();
 
-    /// <summary>For the developer panel: what lies on the table, and what is seen of it.</summary>
+    /// <summary>Writes the saved and the visible coins to the log, for the developer panel.</summary>
     void DebugContainerLog();
 }
 
-/// <summary>Brings <see cref="IContainerManager"/> into the application.</summary>
+/// <summary>Registers <see cref="IContainerManager"/> in the application.</summary>
 public sealed class ProviderContainerManager : IServiceProvider
 {
     public void Register() => App.Singleton<IContainerManager, ContainerManager>();

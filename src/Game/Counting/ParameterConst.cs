@@ -3,20 +3,20 @@ using Zoqa.Engine;
 
 namespace Zoqa.Counting;
 
-/// <summary>How the counting table is laid out, in units of its board, and how its coins are written.</summary>
+/// <summary>The layout of the counting table, in units of its board, and the style of the numbers on the coins.</summary>
 public static class ParameterConst
 {
     public const float ContainerHorizontalInterval = 198, ContainerVerticalInterval = 227, ContainerInitY = 208;
 
-    /// <summary>From a tray to its lowest coin, and from a coin to the next.</summary>
+    /// <summary>Distance from a tray to its lowest coin, and from each coin to the next.</summary>
     public const float ContainerAndItemVerticalOffset = 8, ItemVerticalInterval = 13.2f;
 
     public const float ContainerOperateItemHeight = 15, ContainerShockDis = 5, BezierNormalHeight = 200;
 
-    /// <summary>Trays in each row, from above. The last tray lies on the right of the first row.</summary>
+    /// <summary>Number of trays in each row, from top to bottom. The last tray is on the right of the first row.</summary>
     public static readonly int[] ContainerGridArray = [4, 3, 4];
 
-    /// <summary>Of the numbers on the coins, from 1 to 8192.</summary>
+    /// <summary>Colours of the numbers on the coins, from 1 to 8192.</summary>
     static readonly Color[] itemColors =
     [
         .. from color in (string[])
@@ -28,7 +28,7 @@ public static class ParameterConst
 
     public static float FontSizeOf(int value) => value switch { < 32 => 60, < 512 => 56, _ => 48 };
 
-    /// <summary>Where the trays lie, the last one first.</summary>
+    /// <summary>Returns the positions of the trays, beginning with the last one.</summary>
     public static IEnumerable<Vector2> Places() =>
         from row in Enumerable.Range(0, ContainerGridArray.Length)
         from x in LayoutUtil.GetCenterLocalPosXList(-ContainerHorizontalInterval, ContainerGridArray[row])

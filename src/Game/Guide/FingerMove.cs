@@ -1,12 +1,17 @@
 namespace Zoqa.Guide;
 
-/// <summary>The move that the finger shows to a beginner: not the cleverest one, but one whose use he sees at once.</summary>
+/// <summary>
+/// Chooses the move that the finger shows to a beginner. It is not the cleverest move, but one with an obvious benefit.
+/// </summary>
 public static class FingerMove
 {
-    /// <summary>What the player could buy; null when he keeps his coins, as he should before he travels on, unless he has no room left.</summary>
+    /// <summary>
+    /// The slot that the player should buy; null if there is none. Shortly before the next city it is better to save coins,
+    /// unless the board has no room left.
+    /// </summary>
     public static int? ToBuy(LevelModel level) => CharacterInfoControl.I.IsLeavingSoon && level.HasRoom() ? null : level.ToBuy();
 
-    /// <summary>The boxes to take cards from and to put them into; null when there is nothing to do with the cards.</summary>
+    /// <summary>The boxes to take cards from and to put them into; null if there is no useful move.</summary>
     public static (int From, int To)? Find(LevelModel level)
     {
         var boxes = level.Boxes;
@@ -40,7 +45,7 @@ public static class FingerMove
             where first != second && boxes[first].TopCard == boxes[second].TopCard
             select ((int, int)?)(first, second);
 
-        // What lies below useless cards may be of use.
+        // Cards below useless ones may be needed.
         (int, int)? Uncover() => (
             from pile in spare
             where !IsOfOneKind(pile)

@@ -1,6 +1,6 @@
 namespace Zoqa.Guide;
 
-/// <summary>Lets complete groups on the board glitter, should the player have forgotten them.</summary>
+/// <summary>Makes complete groups on the board glitter if the player has not used them for a while.</summary>
 public sealed class FlashGuidControl : ControlBase<FlashGuidControl>
 {
     const int CardFlash = 1;
@@ -11,7 +11,7 @@ public sealed class FlashGuidControl : ControlBase<FlashGuidControl>
 
     static EffectModule Effects => GameFrameEntry.GetModule<EffectModule>();
 
-    static int Pause => ConfigMgr.Instance.settingConfig.remindComitCard;
+    static int Pause => Settings.remindComitCard;
 
     public override void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.LevelBegun, OnLevelBegun);
 
@@ -21,7 +21,7 @@ public sealed class FlashGuidControl : ControlBase<FlashGuidControl>
         base.OnDispose();
     }
 
-    /// <summary>The board has other cards than before.</summary>
+    /// <summary>Stops the glitter and waits again. Called when the board has got other cards.</summary>
     public void StartTimer()
     {
         time = 0;
@@ -41,7 +41,7 @@ public sealed class FlashGuidControl : ControlBase<FlashGuidControl>
             Flash(board);
     }
 
-    /// <summary>The light lies on the card, and goes where that goes.</summary>
+    /// <summary>Adds the effect to the top card of each complete group, so that it moves with the card.</summary>
     void Flash(GameControl board)
     {
         foreach (var box in board.Boxes)

@@ -5,38 +5,43 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Darkens everything but one thing, and says what to do with it. It can be touched there and nowhere else.</summary>
+/// <summary>
+/// Darkens the screen except for one target, and tells the player what to do with it. Everything else is locked.
+/// </summary>
 public sealed class ForceGuideUI : BaseUI
 {
     const float Margin = 6, Corner = 30;
 
-    /// <summary>The start button is large, and its corners are this share of its height.</summary>
+    /// <summary>Corner radius of the large start button, as a part of its height.</summary>
     const float ButtonCorner = 0.43f;
 
-    /// <summary>How far the finger reaches into what it points at, and how long it is.</summary>
+    /// <summary>How far the finger overlaps its target, and how long the finger is.</summary>
     const float Reach = 36, FingerLength = 150;
 
-    /// <summary>Around the words, and between them and the edge of the screen.</summary>
+    /// <summary>Space around the words, and between them and the edge of the screen.</summary>
     const float WordsMargin = 50, ScreenMargin = 20;
 
-    /// <summary>Fingers come from above, or from below.</summary>
+    /// <summary>Rotation in degrees of a finger that points down, and of one that points up.</summary>
     const float Down = 188, Up = -20;
 
-    /// <summary>Between two steps that follow each other at once it stays dark.</summary>
+    /// <summary>Seconds before the darkness disappears. If the next step follows sooner, it stays dark.</summary>
     const float PauseBeforeLight = 0.5f, FadeTime = 0.25f;
 
-    /// <summary>The hole is nearly there.</summary>
+    /// <summary>Seconds until the words appear, when the highlight has almost reached its target.</summary>
     const float PauseBeforeWords = 0.4f;
 
     const float CupTime = 0.4f;
 
-    /// <summary>The size of the cup in a guest's hand, as a share of that on the counter.</summary>
-    const float InHand = 0.32f;
+    /// <summary>Scale of the cup in a guest's hand.</summary>
+    const float ScaleInHand = 0.32f;
 
-    /// <summary>Where a tap anywhere is asked for, above the lower edge of the screen: beside the board, or beside all else.</summary>
-    const float BesideBoard = 960, BesideRest = 255;
+    /// <summary>
+    /// Height of the prompt to tap anywhere, above the lower edge of the screen: for a target in the lower half, and in the upper
+    /// half.
+    /// </summary>
+    const float HighPrompt = 960, LowPrompt = 255;
 
-    /// <summary>How much larger than its words their label is.</summary>
+    /// <summary>Difference between the size of the label and that of its words.</summary>
     static readonly Vector2 labelMargin = new(88, 44);
 
     ForceGuideData? guide;
@@ -49,14 +54,17 @@ public sealed class ForceGuideUI : BaseUI
     Vector2 lastPlace;
     bool fromBelow;
 
-    public ForceGuideUI() => (UINode, OpenSound, CloseSound) = (EUINode.UITip, 0, 0);
+    public ForceGuideUI()
+    {
+        UINode = EUINode.UITip;
+        OpenSound = 0;
+        CloseSound = 0;
+    }
 
-    /// <summary>Something falls into the cup, or a guest waits for it.</summary>
+    /// <summary>Whether an ingredient is falling into the cup, or a guest is waiting for the cup.</summary>
     public static bool IsPouring => Screens.GetUI<ForceGuideUI>() is { cup.IsPlaying: true } or { guest: not null };
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
-    /// <summary>Points at something, until it is told to point at something else, to pause or to close.</summary>
+    /// <summary>Shows a step until the next one, <see cref="Pause"/> or <see cref="End"/>.</summary>
     public static void Show(ForceGuideData guide)
     {
         var screen = Screens.Show<ForceGuideUI>();
@@ -65,11 +73,11 @@ public sealed class ForceGuideUI : BaseUI
             screen.Present(guide);
     }
 
-    /// <summary>Shows nothing more, and lets the player watch.</summary>
-    /// <param name="isFree">He can touch everything, too.</param>
+    /// <summary>Hides the step, and lets the player watch the game.</summary>
+    /// <param name="isFree">Whether the player can also touch everything.</param>
     public static void Pause(bool isFree = false) => Screens.GetUI<ForceGuideUI>()?.Rest(isFree);
 
-    /// <summary>Puts a cup on the counter, or takes it away.</summary>
+    /// <summary>Puts the cup on the counter, or removes it.</summary>
     public static void ShowCup(bool show)
     {
         if (Screens.GetUI<ForceGuideUI>()?.cup is not { } cup || cup.GameObject.ActiveSelf == show)
@@ -80,17 +88,17 @@ public sealed class ForceGuideUI : BaseUI
         MainLevelPlayUIMono.I?.imgDiyGuide.SetActive(show);
     }
 
-    /// <summary>An ingredient falls into the cup, after all that did before.</summary>
-    /// <param name="clip">The last one lets the drink hop for joy.</param>
+    /// <summary>Lets an ingredient fall into the cup, after those that are still waiting.</summary>
+    /// <param name="clip">Name of the animation. After the last ingredient comes one in which the drink hops for joy.</param>
     public static void Pour(string clip)
     {
-        // Whoever comes back from the map finds the counter without a cup.
+        // There is no cup if the player has left the level and come back.
         if (Screens.GetUI<ForceGuideUI>()?.cup is { GameObject.ActiveInHierarchy: true } shown)
             shown.Queue(clip);
     }
 
-    /// <summary>As soon as all has fallen into the cup it flies to a guest, who takes it.</summary>
-    /// <returns>False when there is no cup.</returns>
+    /// <summary>Hands the cup to a guest, as soon as all ingredients have fallen into it.</summary>
+    /// <returns>Whether there is a cup.</returns>
     public static bool Serve(Transform hand, Action take)
     {
         if (Screens.GetUI<ForceGuideUI>() is not { cup.GameObject.ActiveInHierarchy: true } screen)
@@ -101,7 +109,7 @@ public sealed class ForceGuideUI : BaseUI
 
     public static void End() => Screens.Close<ForceGuideUI>();
 
-    /// <summary>Does the same as a tap anywhere, where one is asked for. Otherwise it leads to the settings of the level below.</summary>
+    // Works like a tap anywhere if the step accepts one. Otherwise the level below opens its settings.
     public override bool GoBack()
     {
         if (guide?.OnElsewhere is not { } goOn)
@@ -112,8 +120,10 @@ public sealed class ForceGuideUI : BaseUI
 
     protected override void Awake()
     {
-        (mask, dark) = (Get<GuideView>("guide_mask"), Get<CanvasGroup>("guide_mask"));
-        (finger, words) = (Get("Finger").RectTransform, Get<Text>("texContent"));
+        mask = Get<GuideView>("guide_mask");
+        dark = Get<CanvasGroup>("guide_mask");
+        finger = Get("Finger").RectTransform;
+        words = Get<Text>("texContent");
         cup = Get<Animation>("zoqa_diy_yindao_initial");
         cup.GameObject.AddComponent<GuideTarget>().Tapped = () =>
         {
@@ -135,7 +145,7 @@ public sealed class ForceGuideUI : BaseUI
         if (cup.IsPlaying || guest is not var (hand, take))
             return;
         MainLevelPlayUIMono.I?.imgDiyGuide.SetActive(false);
-        cup.Transform.ScaleTo(InHand, CupTime);
+        cup.Transform.ScaleTo(ScaleInHand, CupTime);
         cup.Transform.LocalMoveTo(new(rectTransform.ScreenToLocal(hand.LocalToScreen(Vector2.Zero)), 0), CupTime).Eased(Ease.InOutQuad).OnComplete(() =>
         {
             cup.GameObject.SetActive(false);
@@ -144,7 +154,7 @@ public sealed class ForceGuideUI : BaseUI
         });
     }
 
-    /// <summary>Sounds as if the player had touched the thing itself.</summary>
+    /// <summary>Calls an action with the sound of a tap.</summary>
     static void Answer(Action? goOn)
     {
         if (goOn == null)
@@ -158,7 +168,7 @@ public sealed class ForceGuideUI : BaseUI
         guide = null;
         if (!isInstance)
             return;
-        Hush();
+        HideHints();
         dark.BlocksRaycasts = !isFree;
         finger.GameObject.SetActive(!isFree);
         Tween.KillAll(dark);
@@ -167,7 +177,7 @@ public sealed class ForceGuideUI : BaseUI
 
     void Present(ForceGuideData shown)
     {
-        Hush();
+        HideHints();
         dark.BlocksRaycasts = true;
         var shade = mask.GameObject.GetComponent<Image>()!;
         shade.Color = shade.Color with { A = shown.Darkness };
@@ -175,7 +185,7 @@ public sealed class ForceGuideUI : BaseUI
         Tween.KillAll(dark);
         dark.FadeTo(1, FadeTime).Unscaled();
         var area = AreaOf(shown.Spot);
-        // Whoever is to touch the same thing once more sees the finger come from the other side.
+        // If the same target follows again, the finger comes from the other side.
         fromBelow = area.Center.Y > 0 || (Vector2.Distance(area.Center, lastPlace) < Math.Min(area.Width, area.Height) / 2 && !fromBelow);
         lastPlace = area.Center;
         finger.SetSize(area.Size);
@@ -201,14 +211,14 @@ public sealed class ForceGuideUI : BaseUI
             Point("finger2", AreaOf(second));
         Say(shown.Text);
         if (shown.Speech == SpecailGuideTexType.StartBtnGuide)
-            Greet(shown.Drink);
+            ShowSpeech(shown.Drink);
         Get("texBg").SetActive(shown.OnElsewhere != null);
-        Get("texBg").RectTransform.AnchoredPosition = new(0, lastPlace.Y < 0 ? BesideBoard : BesideRest);
+        Get("texBg").RectTransform.AnchoredPosition = new(0, lastPlace.Y < 0 ? HighPrompt : LowPrompt);
     }
 
-    void Greet(int drink)
+    void ShowSpeech(int drink)
     {
-        var own = ConfigMgr.Instance.dicMilkTea.GetValueOrDefault(drink);
+        var own = Tables.dicMilkTea.GetValueOrDefault(drink);
         Get(own == null ? "tech" : "tech_diy").SetActive(true);
         if (own == null)
             return;
@@ -243,15 +253,17 @@ public sealed class ForceGuideUI : BaseUI
         var size = words.RectTransform.Rect.Size with { Y = words.PreferredHeight };
         words.RectTransform.SetSize(size);
         Get<RectTransform>("label").SetSize(size + labelMargin);
-        var (middle, free, away) = (finger.AnchoredPosition, (widest - size.X) / 2, (finger.Rect.Height + size.Y) / 2 + WordsMargin);
-        // Below the board there is no room for them.
+        var middle = finger.AnchoredPosition;
+        var free = (widest - size.X) / 2;
+        var away = (finger.Rect.Height + size.Y) / 2 + WordsMargin;
+        // There is no room for the words below the board.
         var isBelow = fromBelow && middle.Y > 0;
         if (isBelow == fromBelow)
             away += FingerLength - Reach;
         Get<RectTransform>("bubble").AnchoredPosition = new(Math.Clamp(middle.X, -free, free) - middle.X, isBelow ? -away : away);
     }
 
-    void Hush()
+    void HideHints()
     {
         foreach (var name in (ReadOnlySpan<string>)["finger", "finger2", "bubble", "tech", "tech_diy", "texBg"])
             Get(name).SetActive(false);

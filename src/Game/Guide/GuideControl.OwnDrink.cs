@@ -2,17 +2,20 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Guide;
 
-/// <summary>
-/// The other way to begin: the first guest wants a drink that is the player's own. Every ingredient falls into a cup on the
-/// counter, and the last two he finds alone.
-/// </summary>
+// The other version of the tutorial: the first guest orders the player's own drink. Each ingredient falls into a cup on the
+// counter, and the player finds the last two without help.
 public sealed partial class GuideControl
 {
-    /// <summary>Stands in place of a grade: the drink is in the album of the first city, but nobody orders it again.</summary>
+    /// <summary>
+    /// Stands in place of a grade for the player's own drink. The drink is in the album of the first city, but no guest orders it
+    /// again.
+    /// </summary>
     public const int OwnDrink = -1;
 
-    /// <summary>Its clips are named after the cups before and after an ingredient.</summary>
-    const string Clip = "zoqa_diy_yindao_";
+    /// <summary>
+    /// First part of the names of the cup's animations. The numbers of the cup before and after an ingredient follow.
+    /// </summary>
+    const string ClipPrefix = "zoqa_diy_yindao_";
 
     public float JoyTime => IsUseDIYGuide && !GuideIsOver ? 3.6f : 0;
 
@@ -29,9 +32,10 @@ public sealed partial class GuideControl
     {
         if (!IsOwn(delivery))
             return;
-        var (recipe, done) = (delivery.Order.Recipe, delivery.Order.comFormulationIDs);
+        var recipe = delivery.Order.Recipe;
+        var done = delivery.Order.comFormulationIDs;
         var place = Array.IndexOf(recipe, delivery.Card);
-        var cup = Clip + ByMap("zsdrpt", "zznc", "zznc");
+        var cup = ClipPrefix + ByMap("zsdrpt", "zznc", "zznc");
         var isEarly = place == recipe.Length - 1 && !done.Contains(recipe[^2]);
         ForceGuideUI.Pour(cup + (isEarly ? $"{place + 1}_{place}" : $"{place}_{place + 1}"));
         if (delivery.CompletesOrder)
@@ -40,8 +44,8 @@ public sealed partial class GuideControl
 
     bool IsOwn(Delivery delivery) => !GuideIsOver && delivery.Order.id == manager.data.diyGuideMilkID;
 
-    /// <summary>Puts the drink among the others, also when the tutorial is long over.</summary>
-    /// <returns>0 without one.</returns>
+    /// <summary>Adds the player's own drink to the table of drinks, also after the tutorial.</summary>
+    /// <returns>Number of the drink; 0 if there is none.</returns>
     int OfferOwnDrink()
     {
         if (!GuideIsOver)

@@ -6,28 +6,27 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Guide;
 
-/// <summary>The steps. They stand in a table, and each waits until the board has come to rest.</summary>
+// The steps of the tutorial. They are listed in a table, and each waits until the board has come to rest.
 public sealed partial class GuideControl
 {
-    /// <summary>Until the last words have been read.</summary>
+    /// <summary>Seconds until the player has read the last words.</summary>
     const float LastWordsTime = 2;
 
-    /// <summary>Until the player has seen what has come.</summary>
-    const float TimeToLook = 1.2f;
+    /// <summary>Seconds until the player has seen the new parts of the screen.</summary>
+    const float PauseForNewTools = 1.2f;
 
-    /// <summary>In the middle of the lowest row.</summary>
+    /// <summary>Number of the tray in the middle of the lowest row.</summary>
     const int MiddleTray = 12;
 
     GuideConfig? shown;
-    bool isAlone, hasShop;
+    bool triesAlone, hasShop;
     float pause;
 
-    /// <summary>The step that is shown, or comes next.</summary>
+    /// <summary>Number of the current step, or of the next one if none is visible.</summary>
     public int CurGuideStep { get; private set; }
 
-    public bool LeadsPlayer => !GuideIsOver && (!isAlone || HasServed);
+    public bool LeadsPlayer => !GuideIsOver && (!triesAlone || HasServed);
 
-    /// <summary>While the player makes a drink of his own there are only the cards; all else comes with it.</summary>
     public bool ShowsShop => GuideIsOver || hasShop || !IsUseDIYGuide;
 
     IEnumerable<GuideConfig> Steps => IsUseDIYGuide ? Tables.dicDIYGuide.Values : Tables.dicGuide.Values;
@@ -44,18 +43,19 @@ public sealed partial class GuideControl
             return;
         }
         if (shown != null && !IsPossible(board, shown))
-            PassOver();
+            SkipStep();
         if (shown == null && LeadsPlayer && !Display.IsShowingReward && board.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.canPutCard)
             CheckGuide(board);
     }
 
-    /// <summary>The player goes on alone.</summary>
+    /// <summary>Ends the tutorial, and lets the player continue alone.</summary>
     public void ForceComGuide_GM()
     {
         if (GuideIsOver)
             return;
         var isHidden = !ShowsShop;
-        (GuideIsOver, shown) = (true, null);
+        GuideIsOver = true;
+        shown = null;
         ForceGuideUI.End();
         if (GameControl.I is not { } board || !Display.IsFree)
             return;
@@ -65,49 +65,58 @@ public sealed partial class GuideControl
         board.DealFirstCards();
     }
 
-    /// <summary>On a fresh board the first drink is made from its beginning.</summary>
+    /// <summary>Restarts the tutorial with a new board, unless the first drink has been served.</summary>
     void OnLevelBegun(object[] args)
     {
         if (GuideIsOver || hasShop || HasServed)
             return;
-        (CurGuideStep, shown, isAlone) = (0, null, false);
+        CurGuideStep = 0;
+        shown = null;
+        triesAlone = false;
         ForceGuideUI.End();
         MainLevelPlayUIMono.I?.imgDiyGuide.SetActive(false);
     }
 
-    /// <summary>Shows the next step; after the last one the player knows enough.</summary>
+    /// <summary>Shows the next step, or ends the tutorial after the last one.</summary>
     void CheckGuide(GameControl board)
     {
         if (Steps.LastOrDefault(step => step.guideStep == CurGuideStep) is not { } next)
             Finish();
         else if (TargetOf(next).Type == GuideTargetType.PutCardBtn && !HasServed)
-            LetGo();
+            LetPlayerTry();
         else if (TargetOf(next).Type == GuideTargetType.ItemBtn && BoxControl.I.IsCloseItemStartGuide)
         {
-            // Helpers that come with a grade are shown then.
+            // Props that are unlocked by a grade are explained then.
             shown = next;
             GuideOver(GuideTargetType.ItemBtn, 0);
         }
         else if (IsPossible(board, next) && Show(board, next) is { } guide)
         {
-            (shown, isAlone) = (next, false);
+            shown = next;
+            triesAlone = false;
             ForceGuideUI.Show(guide);
         }
         else
-            PassOver();
+            SkipStep();
     }
 
-    /// <summary>More cards come only for the next guest. The player finds out himself how to serve the first one.</summary>
-    void LetGo()
+    /// <summary>
+    /// Lets the player find out how to serve the first guest. The next step deals new cards, which only the next guest needs.
+    /// </summary>
+    void LetPlayerTry()
     {
-        isAlone = true;
+        triesAlone = true;
         ForceGuideUI.Pause(isFree: true);
     }
 
-    /// <summary>The board is not as the step expects it. One of the next will do.</summary>
-    void PassOver() => (shown, CurGuideStep) = (null, CurGuideStep + 1);
+    /// <summary>Skips a step that does not fit the board.</summary>
+    void SkipStep()
+    {
+        shown = null;
+        CurGuideStep++;
+    }
 
-    /// <summary>Whether a tap on what the step shows would do something.</summary>
+    /// <summary>Whether a tap on the target of a step would have any effect.</summary>
     static bool IsPossible(GameControl board, GuideConfig step) => TargetOf(step) switch
     {
         (GuideTargetType.Box, var place) when board.curSelectBoxIndex < 0 => !BoxControl.IsCommitBox(place) && board.Boxes[place].boxInfo.TopCard > 0,
@@ -116,7 +125,7 @@ public sealed partial class GuideControl
         _ => true,
     };
 
-    /// <summary>Null when there is nothing to show.</summary>
+    /// <summary>Returns what to show for a step; null if there is nothing.</summary>
     ForceGuideData? Show(GameControl board, GuideConfig step)
     {
         var (type, place) = TargetOf(step);
@@ -129,7 +138,7 @@ public sealed partial class GuideControl
                 new(new(tray.Transform, RowAround(board, tray)), GoOn) { Text = text, OnElsewhere = GoOn, IsWithinReach = true, Hand = HasServed ? FirstMove : null },
             GuideTargetType.PutCardBtn => new(display.putCardRect, () => Deal(board, display)) { Text = text },
             GuideTargetType.ItemBtn => new(Helper(display.arrangeBtnRect), GoOn) { Second = Helper(display.magnetBtnRect), Text = text, OnElsewhere = GoOn },
-            GuideTargetType.None => Greet(display.startGuideBtn),
+            GuideTargetType.None => FirstStep(display.startGuideBtn),
             _ => null,
         };
 
@@ -140,8 +149,8 @@ public sealed partial class GuideControl
         static GuideSpot Helper(RectTransform button) => new(button) { IsRound = true };
     }
 
-    /// <summary>The first guest says what he wants, and waits until the player is ready.</summary>
-    ForceGuideData Greet(RectTransform button)
+    /// <summary>Returns the first step: the guest tells the order, and waits until the player taps a button.</summary>
+    ForceGuideData FirstStep(RectTransform button)
     {
         button.GameObject.SetActive(true);
         return new(button, Begin) { Speech = SpecailGuideTexType.StartBtnGuide, Drink = manager.data.diyGuideMilkID };
@@ -162,7 +171,9 @@ public sealed partial class GuideControl
             GuideOver(GuideTargetType.PutCardBtn, 0);
     }
 
-    /// <summary>The player has done what a step asks for. Whatever else he does leaves it as it is.</summary>
+    /// <summary>
+    /// Called when the player has done something that a step may ask for. Completes the current step if it asks for this.
+    /// </summary>
     void GuideOver(GuideTargetType type, int place)
     {
         if (shown == null || TargetOf(shown) != (type, place))
@@ -177,11 +188,13 @@ public sealed partial class GuideControl
         GuideOver(GuideTargetType.Box, box);
         GuideOver(GuideTargetType.CardArea, 0);
         if (!ShowsShop && HasServed)
-            Pay();
+            ShowTools();
     }
 
-    /// <summary>The first drink is done. Its coins need their counter, and the player watches them.</summary>
-    static void Pay()
+    /// <summary>
+    /// Shows the tools around the board, because the coins for the first drink need their counter. The player can watch them fly.
+    /// </summary>
+    static void ShowTools()
     {
         ForceGuideUI.Pause();
         Display.mainPlayUI?.ShowTools(true);
@@ -189,20 +202,24 @@ public sealed partial class GuideControl
 
     void ShowShop(GameControl board)
     {
-        (hasShop, pause) = (true, TimeToLook);
+        hasShop = true;
+        pause = PauseForNewTools;
         ForceGuideUI.ShowCup(false);
-        Pay();
+        ShowTools();
         board.ShowNextLock();
     }
 
     void Finish()
     {
         ForceComGuide_GM();
-        GameFrameEntry.GetModule<UIModule>().Show<TipUI>(Lang.Text("guide_1007"), UITipType.SpecialTip);
+        Screens.Show<TipUI>(Lang.Text("guide_1007"), UITipType.SpecialTip);
         Tween.Call(LastWordsTime, static () => Display.mainPlayUI?.ShowCity()).OwnedBy(this);
     }
 
-    /// <summary>From 100 on a number means a kind of target, below that a box, and below 0 the button that begins.</summary>
+    /// <summary>
+    /// Returns the target of a step. Its number in the table is a <see cref="GuideTargetType"/> from 100, a box from 0, and the
+    /// start button below 0.
+    /// </summary>
     static (GuideTargetType Type, int Place) TargetOf(GuideConfig step) => step.guideTarParam switch
     {
         >= 100 => ((GuideTargetType)step.guideTarParam, 0),
@@ -210,11 +227,11 @@ public sealed partial class GuideControl
         _ => (GuideTargetType.Box, step.guideTarParam),
     };
 
-    /// <summary>The names of what the first guest still waits for.</summary>
+    /// <summary>Returns the names of the ingredients that the first guest still needs.</summary>
     static object[] MissingIngredients(LevelModel level) =>
         level.Orders is [{ IsAny: false } order, ..] ? [.. order.Recipe.Except(order.comFormulationIDs).Select(static card => Lang.Text(Tables.dicFormulation[card].name))] : [];
 
-    /// <summary>The trays beside it, too, in its own space.</summary>
+    /// <summary>Returns the area of all trays in the same row, in the tray's local coordinates.</summary>
     static Rect RowAround(GameControl board, Box tray)
     {
         var first = tray.index - tray.index % BoxControl.BoxesPerRow;

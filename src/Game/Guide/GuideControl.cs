@@ -3,21 +3,21 @@ using System.Collections.ObjectModel;
 namespace Zoqa.Guide;
 
 /// <summary>
-/// Leads new players through their first drink, on the real board and one thing at a time. Who leaves in the middle begins
-/// anew, unless he has come to a higher grade: then he knows how.
+/// The tutorial. It leads new players through their first drink on the real board, one step at a time. Players who quit before
+/// the end start again, unless they have reached a higher grade.
 /// </summary>
 public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
 {
     GuideManager manager = new();
     int guests;
 
-    /// <summary>Off for tests and programs that play: they know how.</summary>
+    /// <summary>Whether new players see the tutorial. Tests and programs that play the game turn it off.</summary>
     public static bool TeachesNewPlayers { get; set; } = true;
 
-    /// <summary>The last step is done, or the player has gone on alone.</summary>
+    /// <summary>Whether the player has finished the tutorial or ended it early.</summary>
     public bool GuideIsOver { get => manager.data.guideIsOver; private set => manager.Save(ref manager.data.guideIsOver, value); }
 
-    /// <summary>The player has been told of his album.</summary>
+    /// <summary>Whether the player has been told about the album.</summary>
     public bool IsHasPopWXCollectionUI
     {
         get => manager.data.isHasPopWXCollectionUI == 1;
@@ -28,13 +28,9 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         : IsUseDIYGuide ? Lay(ByMap(Settings.diyGuideCardData, Settings.diyGuideCardData_JA, Settings.diyGuideCardData_JA))
         : Lay(ByMap(Settings.guideCardData, Settings.guideCardData_JA, Settings.guideCardData_US));
 
-    /// <summary>Only for guests with orders of their own: a player's drink has its cards already.</summary>
+    // The player's own drink needs no such deal, because its cards are on the board from the start.
     public IReadOnlyDictionary<int, int[]>? FixedDeal => !GuideIsOver && !IsUseDIYGuide && new ZoqaFirstDeliverParam().ReadConfig().isOpen
         && ByMap(Settings.firstPutCardData, Settings.firstPutCardData_JA, Settings.firstPutCardData_US) is { Length: > 0 } cards ? Lay(cards) : null;
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    static SettingConfig Settings => Tables.settingConfig;
 
     static CharacterInfoControl Player => CharacterInfoControl.I;
 
@@ -56,7 +52,9 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         base.OnDispose();
     }
 
-    /// <summary>The player is known. The records of somebody who is still to learn will begin anew.</summary>
+    /// <summary>
+    /// Called when the player's data has been loaded. Ends the tutorial for players who have passed the first grade.
+    /// </summary>
     public void DataCheck() => GuideIsOver |= !TeachesNewPlayers || Player.ChaLevel > 1 || Player.ChaGrade > 1;
 
     public int NextGuest()
@@ -76,7 +74,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         WeakGuideControl.I.OnAction(action, place);
     }
 
-    /// <summary>Whether a guest who takes these cards would have more than he needs.</summary>
+    /// <summary>Whether some guest would get more cards from a box than they need.</summary>
     static bool IsMoreThanEnough(int raised)
     {
         var level = LevelModelChangeCtrl.I.Current;
@@ -84,7 +82,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
             .Any(seat => level.CanMove(raised, seat.Index) && level.Boxes[raised].RunLength + seat.Item.RunLength > BoardRules.GroupSize);
     }
 
-    /// <summary>Whoever gives a whole group away hears it again: it would have been enough for another order.</summary>
+    // A whole group is mentioned each time, because it would have been enough for another order.
     public void OnPresent(int cards) => Tell(ref manager.data.knowsPresents, "Tip_Present", again: cards >= BoardRules.GroupSize);
 
     public void OnAnyOrder() => Tell(ref manager.data.knowsAnySets, "Tip_Any");
@@ -96,8 +94,10 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
             ILevelScreen.Current.ShowTip(BoxControl.IsCommitBox(slot) ? "Tip_NoBoxGuest" : "Tip_NoBoxBuy", LevelModelChangeCtrl.I.Current.Boxes[slot].PriceText);
     }
 
-    /// <summary>The first time that it happens after the first steps, and the player has nothing else to look at.</summary>
-    /// <param name="again">Also when he has been told before.</param>
+    /// <summary>
+    /// Shows a tip if the player does not know it yet. Does nothing during the tutorial or while a pop-up is open.
+    /// </summary>
+    /// <param name="again">Whether to show the tip even if the player knows it.</param>
     void Tell(ref bool isKnown, string text, bool again = false)
     {
         if (!GuideIsOver || (isKnown && !again) || !MainLevelPlayUICtrl.I.IsFree)
@@ -108,7 +108,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
 
     static T ByMap<T>(T usual, T jan, T us) => Player.CurMapStartType switch { MapStartType.Jan => jan, MapStartType.US => us, _ => usual };
 
-    /// <param name="piles">"box_card_count", the lowest first.</param>
+    /// <param name="piles">The piles as "box_card_count", from bottom to top.</param>
     static Dictionary<int, int[]> Lay(string[] piles) => piles.Select(static pile => pile.ToInts('_')).GroupBy(static pile => pile[0])
         .ToDictionary(static box => box.Key, static box => box.SelectMany(static pile => Enumerable.Repeat(pile[1], pile[2])).ToArray());
 }

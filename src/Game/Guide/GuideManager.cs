@@ -1,23 +1,23 @@
 namespace Zoqa.Guide;
 
-/// <summary>What the player has been shown and told at the beginning.</summary>
+/// <summary>The saved state of the tutorial and of the tips.</summary>
 public sealed class GuideData
 {
     public bool guideIsOver;
 
-    /// <summary>1 once the player has been told of his album.</summary>
+    /// <summary>1 if the player has been told about the album; otherwise 0.</summary>
     public int isHasPopWXCollectionUI;
 
-    /// <summary>The drink that was made in the tutorial; 0 without one.</summary>
+    /// <summary>Number of the drink that the player made in the tutorial; 0 if there is none.</summary>
     public int diyGuideMilkID;
 
-    /// <summary>The player has been told that guests keep what they do not need.</summary>
+    /// <summary>Whether the player has been told that guests keep surplus cards.</summary>
     public bool knowsPresents;
 
-    /// <summary>He has been warned in time that he gave away too many.</summary>
+    /// <summary>Whether the player has been warned that a guest needs fewer cards than the raised ones.</summary>
     public bool knowsEnough;
 
-    /// <summary>And what "any set" means.</summary>
+    /// <summary>Whether the player has been told what "any set" means.</summary>
     public bool knowsAnySets;
 }
 

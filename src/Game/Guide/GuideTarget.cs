@@ -4,12 +4,12 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Guide;
 
 /// <summary>
-/// Lies over the board while a guide speaks. Raised cards can be dragged through it, and those that are dragged to what the
-/// guide points at count as a tap there.
+/// Receives touches above the board during the tutorial. Raised cards can be dragged through it, and dropping them on the target
+/// of a step counts as a tap.
 /// </summary>
 public sealed class GuideTarget : Component, IPointerDownHandler, IDropHandler
 {
-    /// <summary>What a tap does; none where the guide points at nothing.</summary>
+    /// <summary>Called on a tap; null if a tap does nothing.</summary>
     [Runtime] public Action? Tapped { get; set; }
 
     public void OnPointerDown(PointerEvent e)

@@ -5,18 +5,18 @@ using Zoqa.Engine.Motion;
 namespace Zoqa.Guide;
 
 /// <summary>
-/// A finger that shows a move to a beginner who has made none for a while: first the cards to raise, then the place for them. When
-/// there is none, it points at what he could buy, or at new cards.
+/// Shows a move to a beginner who has not moved for a while. A finger points at the cards to raise, and then at the place for
+/// them. If there is no move, it points at a slot to buy, or at the deal button.
 /// </summary>
 public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 {
-    /// <summary>Stands for the button that deals, in place of a box.</summary>
+    /// <summary>Stands for the deal button in place of a box number.</summary>
     const int Deal = -2;
 
-    /// <summary>From the middle of a card to its corner, so that the finger leaves the picture free.</summary>
+    /// <summary>Offset from the middle of a card to its corner, where the finger does not cover the picture.</summary>
     static readonly Vector3 corner = new(0.5f, -0.8f, 0);
 
-    /// <summary>The same for a plate with a price.</summary>
+    /// <summary>Offset from the middle of a price plate to its corner.</summary>
     static readonly Vector3 plateCorner = new(0.55f, -0.2f, 0);
 
     ZoqaWeakGuideParamData weakGuideParam = new();
@@ -25,9 +25,9 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     (int From, int To)? hint;
     Vector3? shownAt;
     bool isSearchDue;
-    float cdTime;
+    float idleTime;
 
-    bool IsCdOver => cdTime >= weakGuideParam.guideCD;
+    bool IsIdle => idleTime >= weakGuideParam.guideCD;
 
     bool PointsAtSlot => hint is var (from, to) && from == to && from != Deal;
 
@@ -44,10 +44,12 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
         base.OnDispose();
     }
 
-    /// <summary>The display of a level hands its finger over.</summary>
+    /// <summary>Sets the finger to use. It belongs to the current display.</summary>
     public void RegistCheckWeakGuide(RectTransform finger, Animation animation)
     {
-        (guideFinger, fingerAnim, shownAt) = (finger, animation, null);
+        guideFinger = finger;
+        fingerAnim = animation;
+        shownAt = null;
         animation.Ended += clip =>
         {
             if (clip == "guidFinger_end")
@@ -58,20 +60,34 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 
     public void UnRegistCheckWeakGuide() => guideFinger = null;
 
-    /// <summary>The time begins anew.</summary>
-    public void StopGuide() => (hint, isSearchDue, cdTime) = (null, false, 0);
+    /// <summary>Hides the finger, and starts the waiting time again.</summary>
+    public void StopGuide()
+    {
+        hint = null;
+        isSearchDue = false;
+        idleTime = 0;
+    }
 
-    /// <summary>Nothing but this slot leads on: also who knows the game is shown it, and at once.</summary>
-    public void PointAt(int slot) => (hint, isSearchDue) = ((slot, slot), false);
+    /// <summary>
+    /// Points at a slot immediately, because the player can only continue by buying it. Experienced players see this, too.
+    /// </summary>
+    public void PointAt(int slot)
+    {
+        hint = (slot, slot);
+        isSearchDue = false;
+    }
 
-    /// <summary>The player has done something. Who only raises other cards has not moved yet; who was sent for new ones is to take them.</summary>
+    /// <summary>
+    /// Updates the finger after an action of the player. Raising other cards is not a move yet, and if the finger points at the
+    /// deal button, it stays there until new cards are dealt.
+    /// </summary>
     public void OnAction(BoardAction action, int place)
     {
         var onlyMovesCards = action is BoardAction.Raise or BoardAction.PutBack or BoardAction.Put;
         if (onlyMovesCards && hint?.From == Deal)
             return;
         if (action == BoardAction.PutBack)
-            isSearchDue = IsCdOver && hint == null;
+            isSearchDue = IsIdle && hint == null;
         else if (action != BoardAction.Raise)
             StopGuide();
         else if (place != hint?.From)
@@ -82,26 +98,35 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     {
         if (guideFinger == null || GameControl.I is not { } board)
             return;
-        if (!IsWelcome(board.Level) && !PointsAtSlot)
+        if (!IsHelpAllowed(board.Level) && !PointsAtSlot)
             StopGuide();
-        else if (!IsCdOver)
+        else if (!IsIdle)
         {
-            cdTime += realElapsed;
-            isSearchDue = IsCdOver;
+            idleTime += realElapsed;
+            isSearchDue = IsIdle;
         }
-        // A guest may have changed his mind.
+        // A new order can make the move impossible.
         if (hint is var (from, to) && from != to && !board.Level.CanMove(from, to))
-            (hint, isSearchDue) = (null, true);
+        {
+            hint = null;
+            isSearchDue = true;
+        }
         if (isSearchDue && board.curSelectBoxIndex < 0 && board.CheckCanUseProp())
-            (hint, isSearchDue) = (Search(board.Level), false);
+        {
+            hint = Search(board.Level);
+            isSearchDue = false;
+        }
         Show(hint is { } found && MainLevelPlayUICtrl.I is { IsFree: true, Shown: { } display } ? PlaceOf(found, board, display) : null);
     }
 
-    /// <summary>On the journey, between the first steps and the grade from which everybody knows the game.</summary>
-    bool IsWelcome(LevelModel level) =>
+    /// <summary>
+    /// Whether the level and the player's grade allow help: after the tutorial, and up to the grade at which players know the
+    /// game.
+    /// </summary>
+    bool IsHelpAllowed(LevelModel level) =>
         weakGuideParam.isOpen && level.Kind.IsGuided && ITutorial.Current.GuideIsOver && CharacterInfoControl.I.ChaGrade <= weakGuideParam.limitGrade;
 
-    /// <summary>Null on a board where nothing but help is left.</summary>
+    /// <summary>Returns the next move; null if only props and other help can continue.</summary>
     static (int, int)? Search(LevelModel level) =>
         FingerMove.Find(level) is { } move ? move
         : FingerMove.ToBuy(level) is { } slot ? (slot, slot)

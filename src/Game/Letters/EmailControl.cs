@@ -1,29 +1,34 @@
 namespace Zoqa.Letters;
 
-/// <summary>The player's letter box. Without a server guests write by themselves.</summary>
+/// <summary>The player's letter box. Without a server, the game itself writes letters from guests.</summary>
 public sealed class EmailControl : ControlBase<EmailControl>
 {
-    /// <summary>Who has signed in has other letters.</summary>
-    static readonly string[] entries = [GlobalEventType.OnEnterGame, GlobalEventType.RefreshGoogleLoginState];
+    /// <summary>
+    /// The events after which the letters are checked, because the player may have signed in with another account.
+    /// </summary>
+    static readonly string[] loginEvents = [GlobalEventType.OnEnterGame, GlobalEventType.RefreshGoogleLoginState];
 
     EmailManager manager = new();
     MailService? service;
-    float sinceLook;
+    float secondsSinceCheck;
     bool isOpen, isAsking, isCompared, isPaused;
 
-    /// <summary>The newest first.</summary>
+    /// <summary>All letters that can be shown, newest first.</summary>
     public List<EmailData> Letters => [.. manager.data.Datas.Where(static mail => mail.IsKnown)
         .OrderByDescending(static mail => mail.timeCreated).ThenBy(static mail => mail.id)];
 
-    /// <summary>By which the mail service knows the player; empty without one. Whoever has it opens his shop: it never shows in the log.</summary>
+    /// <summary>
+    /// The player's ID for the mail service; empty if there is no service. It must never be logged, because it gives access to
+    /// the player's data.
+    /// </summary>
     public string UserID => service?.User ?? "";
 
     public override void OnInit()
     {
         manager = DataManagerPool.Saved(manager);
-        foreach (var entry in entries)
-            MsgDispatcher.AddEventListener(entry, OnEnterGame);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.EmailItem, static () => StartUICtrl.I.Open<EmailUI>())
+        foreach (var loginEvent in loginEvents)
+            MsgDispatcher.AddEventListener(loginEvent, OnEnterGame);
+        Home.AddFuncEntry(new(DynamicBtn.EmailItem, static () => Home.Open<EmailUI>())
         {
             HasToShow = () => Letters.Count > 0,
             HasNews = () => manager.data.Datas.Exists(static mail => mail is { IsNew: true, IsKnown: true }),
@@ -32,20 +37,20 @@ public sealed class EmailControl : ControlBase<EmailControl>
 
     public override void OnDispose()
     {
-        foreach (var entry in entries)
-            MsgDispatcher.RemoveEventListener(entry, OnEnterGame);
+        foreach (var loginEvent in loginEvents)
+            MsgDispatcher.RemoveEventListener(loginEvent, OnEnterGame);
         base.OnDispose();
     }
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (!isOpen || isAsking || isPaused || (sinceLook += elapsed) < ConfigMgr.Instance.settingConfig.EmailInterval)
+        if (!isOpen || isAsking || isPaused || (secondsSinceCheck += elapsed) < Settings.EmailInterval)
             return;
-        sinceLook = 0;
-        Look();
+        secondsSinceCheck = 0;
+        CheckLetters();
     }
 
-    /// <summary>While the player reads, nobody asks for new letters.</summary>
+    /// <summary>Stops checking for new letters while the player reads.</summary>
     public void PauseGetNewTimer() => isPaused = true;
 
     public void ContinueGetNewTimer() => isPaused = false;
@@ -61,14 +66,15 @@ public sealed class EmailControl : ControlBase<EmailControl>
     void OnEnterGame(object[] args)
     {
         var tag = new ZoqaMailTagParam().ReadConfig();
-        (isOpen, isCompared) = (tag.isOpen, false);
+        isOpen = tag.isOpen;
+        isCompared = false;
         service = isOpen && HttpManager.Server != null ? new(tag.emailTag) : null;
         if (isOpen)
-            Look();
+            CheckLetters();
     }
 
-    /// <summary>Whether somebody has written.</summary>
-    async void Look()
+    /// <summary>Checks for new letters, and deletes the oldest ones if there are too many.</summary>
+    async void CheckLetters()
     {
         isAsking = true;
         try
@@ -83,7 +89,10 @@ public sealed class EmailControl : ControlBase<EmailControl>
         }
     }
 
-    /// <summary>The first time the whole box becomes as that on the server: somebody else may have played here. Letters of an account that he has left meanwhile are not his.</summary>
+    /// <summary>
+    /// Returns the new letters from the server. The first call also compares all letters, because the player may have read some
+    /// on another computer. Answers for an account that has been signed out meanwhile are ignored.
+    /// </summary>
     async Task<List<EmailData>> Fetch(MailService service)
     {
         if (!isCompared && await service.Count() is { } count && (count > 0 ? await service.All(count) : []) is { } all && service == this.service)

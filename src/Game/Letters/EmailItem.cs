@@ -3,11 +3,11 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>An envelope in the letter box, bright until it was opened.</summary>
+/// <summary>An envelope in the letter box. It is bright until the player has opened it.</summary>
 public sealed class EmailItem : DynamicBaseItem
 {
-    static readonly Color newInk = ColorHelp.RGBAColor(183, 94, 45, 255),
-        titleInk = ColorHelp.RGBAColor(196, 151, 105, 255), bodyInk = ColorHelp.RGBAColor(204, 176, 133, 255);
+    static readonly Color newColor = ColorHelp.RGBAColor(183, 94, 45, 255),
+        titleColor = ColorHelp.RGBAColor(196, 151, 105, 255), bodyColor = ColorHelp.RGBAColor(204, 176, 133, 255);
 
     DynamicListProvider<EmailData> provider = null!;
     EmailData mail = null!;
@@ -18,9 +18,11 @@ public sealed class EmailItem : DynamicBaseItem
     public override void OnRenderer(int index)
     {
         mail = provider.GetData(index);
-        var (title, body) = (Get<Text>("Text_Title"), Get<Text>("Text_content"));
-        (title.Value, body.Value) = (mail.Title, mail.Body);
-        (title.Color, body.Color) = mail.IsNew ? (newInk, newInk) : (titleInk, bodyInk);
+        var title = Get<Text>("Text_Title");
+        var body = Get<Text>("Text_content");
+        title.Value = mail.Title;
+        body.Value = mail.Body;
+        (title.Color, body.Color) = mail.IsNew ? (newColor, newColor) : (titleColor, bodyColor);
         Get("bg_read").SetActive(mail.IsNew);
         Get("rp").SetActive(mail.IsNew);
         Get("bg_readed").SetActive(!mail.IsNew);

@@ -1,23 +1,23 @@
 namespace Zoqa.Letters;
 
-/// <summary>A letter of the player, as the server sends it and as it is saved.</summary>
+/// <summary>A letter to the player, as the server sends it and as it is saved.</summary>
 public sealed class EmailData
 {
-    /// <summary>More signs than anybody reads. A text without any end would keep the game busy for minutes.</summary>
-    const int LongestTitle = 100, LongestBody = 5000;
+    /// <summary>Maximum number of characters. An endless text from the server would block the game for minutes.</summary>
+    const int MaxTitleLength = 100, MaxBodyLength = 5000;
 
     public string? attachment;
 
-    /// <summary>With the title, for a letter that stands in no table.</summary>
+    /// <summary>The text of a letter that has no row in the table, like <see cref="title"/>.</summary>
     public string? body;
 
-    /// <summary>The row of the table that holds the letter; below 1 for none.</summary>
+    /// <summary>Number of the letter's row in the table; below 1 if it has none.</summary>
     public int form;
 
-    /// <summary>Below 0 for one that came without a server.</summary>
+    /// <summary>The letter's ID; below 0 if it does not come from a server.</summary>
     public long id;
 
-    /// <summary>1 once it was read.</summary>
+    /// <summary>1 if the player has read the letter; otherwise 0.</summary>
     public int state;
     public long timeCreated;
     public long timeExpired;
@@ -25,23 +25,27 @@ public sealed class EmailData
 
     internal bool IsNew => state == 0;
 
-    /// <summary>Null for a letter that says everything itself.</summary>
-    EmailConfig? Row => ConfigMgr.Instance.dicEmail.GetValueOrDefault(form);
+    /// <summary>The letter's row in the table; null if the letter contains its own text.</summary>
+    EmailConfig? Row => Tables.dicEmail.GetValueOrDefault(form);
 
-    /// <summary>An older game may not know a letter that the server sends.</summary>
+    /// <summary>Whether the game can show the letter. An older version may lack the row that the server refers to.</summary>
     internal bool IsKnown => form < 1 || Row != null;
 
     internal string Title => Row?.title.Value ?? title ?? "";
 
     internal string Body => Row?.body.Value ?? body ?? "";
 
-    /// <summary>Who has written it; 0 for none.</summary>
+    /// <summary>Number of the guest who wrote the letter; 0 if there is none.</summary>
     internal int Guest => Row?.guest ?? 0;
 
-    /// <summary>What is too long ends early.</summary>
-    internal void FitOnPaper() => (title, body) = (Begin(title, LongestTitle), Begin(body, LongestBody));
+    /// <summary>Shortens texts that are too long.</summary>
+    internal void Shorten()
+    {
+        title = Truncate(title, MaxTitleLength);
+        body = Truncate(body, MaxBodyLength);
+    }
 
-    static string Begin(string? text, int most) => text == null || text.Length <= most ? text ?? "" : text[..(char.IsHighSurrogate(text[most - 1]) ? most - 1 : most)];
+    static string Truncate(string? text, int max) => text == null || text.Length <= max ? text ?? "" : text[..(char.IsHighSurrogate(text[max - 1]) ? max - 1 : max)];
 }
 
 public sealed class EmailTotalData
@@ -49,26 +53,29 @@ public sealed class EmailTotalData
     public List<EmailData> Datas = [];
 }
 
-/// <summary>The player's letters. They stay on this device.</summary>
+/// <summary>The player's letters. They are saved on this device only.</summary>
 [ModelRegister(ModelRegister.Game, false)]
 public sealed class EmailManager : DataManager<EmailTotalData>
 {
     protected override bool IsCompressed => false;
 
-    /// <param name="letters">Those that the player has already stay as they are.</param>
+    /// <param name="letters">The letters to add. Those that the player already has are ignored.</param>
     public void Add(IEnumerable<EmailData> letters)
     {
         var known = data.Datas.Select(static mail => mail.id).ToHashSet();
         var added = letters.Where(mail => known.Add(mail.id)).ToList();
         if (added.Count == 0)
             return;
-        added.ForEach(static mail => mail.FitOnPaper());
+        added.ForEach(static mail => mail.Shorten());
         data.Datas.AddRange(added);
         added.ForEach(static mail => Report(GameFrame.Report.mail_receive, mail.id));
         Save();
     }
 
-    /// <summary>Letters from the server that it no longer has are gone, and what was read anywhere is read here.</summary>
+    /// <summary>
+    /// Takes over the state of the server: removes letters that the server no longer has, and marks those that were read on
+    /// another device.
+    /// </summary>
     public void TakeOver(List<EmailData> sent)
     {
         var there = sent.DistinctBy(static mail => mail.id).ToDictionary(static mail => mail.id);
@@ -80,15 +87,16 @@ public sealed class EmailManager : DataManager<EmailTotalData>
         Save();
     }
 
-    /// <summary>Throws the oldest letters away when there are too many.</summary>
-    /// <returns>Their numbers.</returns>
+    /// <summary>Deletes the oldest letters if there are too many.</summary>
+    /// <returns>The IDs of the deleted letters.</returns>
     public List<long> DeleteOverMails()
     {
-        var (letters, most) = (data.Datas, ConfigMgr.Instance.settingConfig.EmailLimit);
-        if (most < 1 || letters.Count <= most)
+        var letters = data.Datas;
+        var max = Settings.EmailLimit;
+        if (max < 1 || letters.Count <= max)
             return [];
         letters.Sort(static (a, b) => a.timeCreated.CompareTo(b.timeCreated));
-        List<long> old = [.. letters[..^most].Select(static mail => mail.id)];
+        List<long> old = [.. letters[..^max].Select(static mail => mail.id)];
         letters.RemoveRange(0, old.Count);
         old.ForEach(static letter => Report(GameFrame.Report.mail_delete, letter));
         Save();

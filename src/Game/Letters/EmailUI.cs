@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The letter box with all letters, one of which can be taken out of its envelope.</summary>
+/// <summary>The letter box with all letters. The player can open one of them to read it.</summary>
 public sealed class EmailUI : BaseUI
 {
     const string Envelope = "detail", LetterBox = "mask_main";
@@ -22,13 +22,13 @@ public sealed class EmailUI : BaseUI
     {
         EmailControl.I.PauseGetNewTimer();
         CloseBy("btn_close", LetterBox);
-        LeaveBy(PutBack, "btn_ok", "mask_detail");
+        LeaveBy(CloseLetter, "btn_ok", "mask_detail");
         stamp = new(Get("detail_view"), Get("detail_writer"));
         provider.datas = EmailControl.I.Letters;
         Get<DynamicList>("dynamicList").InitRendererList<EmailItem>(provider);
         Get("NoEmail").SetActive(provider.datas.Count == 0);
         Get("emails").SetActive(provider.datas.Count > 0);
-        Get<Text>("Text_limit").SetLang("Email_UI_limit", provider.datas.Count, ConfigMgr.Instance.settingConfig.EmailLimit);
+        Get<Text>("Text_limit").SetLang("Email_UI_limit", provider.datas.Count, Settings.EmailLimit);
         Listen(GlobalEventType.EmailClickDetail, args => Read((EmailData)args[0]));
     }
 
@@ -38,12 +38,12 @@ public sealed class EmailUI : BaseUI
         base.Dispose();
     }
 
-    /// <summary>Who reads a letter puts it back first.</summary>
+    // Closes an open letter first.
     public override bool GoBack()
     {
         if (!IsReading)
             return base.GoBack();
-        PutBack();
+        CloseLetter();
         return true;
     }
 
@@ -67,7 +67,7 @@ public sealed class EmailUI : BaseUI
         provider.RefreshSoft();
     }
 
-    void PutBack()
+    void CloseLetter()
     {
         if (!Get<Button>("btn_ok").Interactable)
             return;

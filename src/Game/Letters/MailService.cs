@@ -1,28 +1,29 @@
 namespace Zoqa.Letters;
 
 /// <summary>The player's letters on the game's server.</summary>
-/// <param name="tag">Chooses the letters that he gets.</param>
+/// <param name="tag">Selects the letters that this player gets.</param>
 sealed class MailService(string tag)
 {
     public string User { get; } = $"{(LoginUserData.Last ?? LoginUserData.Guest).userId}_{tag}";
 
     public async Task<int?> Count() => (await Ask<CountAnswer>("query-count", new { })).Data?.count;
 
-    /// <summary>Null when nobody answers, as with the next.</summary>
+    /// <summary>All letters; null if the server does not answer.</summary>
     public async Task<List<EmailData>?> All(int count) => (await Ask<ListAnswer>("query-list", new { index = 0, count })).Data?.Letters;
 
+    /// <summary>The new letters; null if the server does not answer.</summary>
     public async Task<List<EmailData>?> New() => (await Ask<ListAnswer>("query-new", new { tag })).Data?.Letters;
 
     public Task Remove(List<long> letters) => Ask<object>("remove", new { list = letters });
 
     public Task Read(long letter) => Ask<object>("state", new { states = new Dictionary<string, int> { [$"{letter}"] = 1 } });
 
-    /// <summary>Headers cannot carry all letters that an account may be written with.</summary>
+    /// <summary>Sends a request for this player. The user name is escaped, because headers do not allow all characters.</summary>
     Task<Answer<T>> Ask<T>(string action, object request) => HttpManager.Send<T>("/mini-mail/mail/" + action, request, ("uid-for-mail", Uri.EscapeDataString(User)));
 
     sealed record CountAnswer(int count);
 
-    /// <param name="list">Null where a server leaves out what is empty.</param>
+    /// <param name="list">Null if the server leaves out an empty list.</param>
     sealed record ListAnswer(EmailData?[]? list)
     {
         internal List<EmailData> Letters => [.. (list ?? []).OfType<EmailData>()];

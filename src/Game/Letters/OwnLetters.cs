@@ -1,12 +1,12 @@
 namespace Zoqa.Letters;
 
-/// <summary>Letters that guests write by themselves, each when it is time for it.</summary>
+/// <summary>Letters from guests that the game writes without a server, each on a certain occasion.</summary>
 static class OwnLetters
 {
     const int WeekOfPlay = 7, YearOfPlay = 365, LongPause = 7;
 
-    /// <summary>By their rows in the table.</summary>
-    static readonly (int Letter, Func<bool> IsTime, bool ComesEachYear)[] moments =
+    /// <summary>The letters by their row in the table, with the condition for each.</summary>
+    static readonly (int Letter, Func<bool> IsTime, bool ComesEachYear)[] occasions =
     [
         (1, static () => IsKnown, false),
         (2, static () => IsWelcomed && CharacterInfoControl.I.ChaLevel > 1, false),
@@ -20,22 +20,22 @@ static class OwnLetters
         (10, static () => LevelControl.I.IsPassAllLevel || GameStatisticsExpansion.EventCount(StatisticsEvent.LaunchLoginDays) >= YearOfPlay, false),
     ];
 
-    /// <summary>Who has come only today is a stranger still.</summary>
+    /// <summary>Whether the player has played on more than one day.</summary>
     static bool IsKnown => SignInActivityControl.I.SignInDayNum > 1;
 
-    /// <summary>The first letter has come the day before, so that only a festival writes beside it.</summary>
+    /// <summary>Whether the first letter came on an earlier day. Most others wait for that, so that it arrives alone.</summary>
     static bool IsWelcomed => SignInActivityControl.I.SignInDayNum > 2;
 
     static long Cups => AchieveControl.I.GetTaskProgress(AchieveTaskEnum.FinishMilk);
 
-    /// <summary>All whose time has come; most of them the player has already.</summary>
+    /// <summary>Returns all letters whose condition is met, including those that the player already has.</summary>
     public static IEnumerable<EmailData> Write() =>
-        from moment in moments
-        where ConfigMgr.Instance.dicEmail.ContainsKey(moment.Letter) && moment.IsTime()
+        from occasion in occasions
+        where Tables.dicEmail.ContainsKey(occasion.Letter) && occasion.IsTime()
         select new EmailData
         {
-            id = -(moment.ComesEachYear ? TimeUtil.LocalNow.Year * 100 + moment.Letter : moment.Letter),
-            form = moment.Letter,
+            id = -(occasion.ComesEachYear ? TimeUtil.LocalNow.Year * 100 + occasion.Letter : occasion.Letter),
+            form = occasion.Letter,
             timeCreated = TimeUtil.Now,
         };
 

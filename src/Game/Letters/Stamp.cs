@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Letters;
 
-/// <summary>The stamp of a letter, with the face of who has written it.</summary>
+/// <summary>The stamp of a letter, with the face of the guest who wrote it.</summary>
 sealed class Stamp(GameObject view, GameObject writer)
 {
     readonly RolePlace face = new(writer);

@@ -5,8 +5,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.LevelUI;
 
 /// <summary>
-/// What can be touched of a slot besides its cards. A locked one opens for coins by a tap on its price; a tap beside that tells
-/// what it is.
+/// The lock of a slot. A tap on its price buys the slot, and a tap beside the price explains what the slot is for.
 /// </summary>
 public sealed class CardsItem : BaseItem
 {
@@ -18,19 +17,22 @@ public sealed class CardsItem : BaseItem
 
     public BoxInfo Info => box.boxInfo;
 
-    /// <summary>The plate with the price.</summary>
+    /// <summary>The plate that shows the price.</summary>
     public RectTransform coinClik { get; private set; } = null!;
 
     protected override void InitializeComponent()
     {
-        (objCoinUnlock, glow, coinClik) = (Get("objCoinUnlock"), Get<Image>("glow"), Get("imgCoinUnlockMask").RectTransform);
+        objCoinUnlock = Get("objCoinUnlock");
+        glow = Get<Image>("glow");
+        coinClik = Get("imgCoinUnlockMask").RectTransform;
         objCoinUnlock.AddClick((_, e) => OnCoinFaceTap(e, Explain));
         coinClik.GameObject.AddClick((_, e) => OnCoinFaceTap(e, Buy));
     }
 
     public void SetData(Box slot)
     {
-        (slotIndex, box) = (slot.index, slot);
+        slotIndex = slot.index;
+        box = slot;
         coinClik.GameObject.GetComponent<BtnChildGray>()!.bindObject = slot.affordable.GameObject;
         objCoinUnlock.RectTransform.SetSize(slot.affordable.GetComponent<SpriteRenderer>()!.Sprite!.Size);
         glow.Sprite = slot.hint.Sprite;
@@ -38,7 +40,7 @@ public sealed class CardsItem : BaseItem
         RefreshState(false);
     }
 
-    /// <param name="isNextBuy">The player is shown that this one would help him.</param>
+    /// <param name="isNextBuy">Whether to highlight the slot, because buying it would help the player.</param>
     public void RefreshState(bool isNextBuy)
     {
         box.ShowLockState();
@@ -47,17 +49,20 @@ public sealed class CardsItem : BaseItem
         glow.GameObject.SetActive(isNextBuy && box.GameObject.ActiveSelf);
     }
 
-    /// <summary>A card that lies over the lock is meant first, and raised cards are put down before anything is bought.</summary>
-    void OnCoinFaceTap(PointerEvent e, Action<GameControl> answer)
+    /// <summary>
+    /// Handles a tap on the lock. The action is skipped if a card covers the lock, or if cards are raised, because the tap then
+    /// lowers them.
+    /// </summary>
+    void OnCoinFaceTap(PointerEvent e, Action<GameControl> action)
     {
         if (GameControl.I is not { } board)
             return;
         var isRaised = board.curSelectBoxIndex >= 0;
         if (board.CheckClickBoxCard(e.Position.X, e.Position.Y, slotIndex, true) && !isRaised && board.CheckCanOperaCards())
-            answer(board);
+            action(board);
     }
 
-    /// <summary>Nobody spends his coins to find out what this is. What is free can be taken at once.</summary>
+    /// <summary>Explains what the slot is for. A free slot opens immediately.</summary>
     void Explain(GameControl board)
     {
         if (Info.Price == 0)
@@ -65,7 +70,7 @@ public sealed class CardsItem : BaseItem
             Buy(board);
             return;
         }
-        var city = ConfigMgr.Instance.GetCityConfigByLevel(LevelControl.I.CurOrderIndex);
+        var city = Tables.GetCityConfigByLevel(LevelControl.I.CurOrderIndex);
         ILevelScreen.Current.ShowTip(BoxControl.IsCommitBox(slotIndex) ? "Tip_Seat" : "Tip_Tray", Lang.Text(city?.name ?? ""));
     }
 

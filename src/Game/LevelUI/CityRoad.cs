@@ -3,20 +3,21 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.LevelUI;
 
-/// <summary>The way to the next city: a pearl for every grade that is reached. The first step lies farthest from the city.</summary>
+/// <summary>The road to the next city, with a pearl for each grade that the player has reached.</summary>
 public sealed class CityRoad : BaseItem
 {
+    /// <summary>The steps, beginning beside the next city.</summary>
     readonly List<(GameObject Step, GameObject Lit)> steps = [];
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
 
     static CharacterInfoControl Player => CharacterInfoControl.I;
 
-    /// <summary>Only who is on his way has one: not the guest of a city that he has passed.</summary>
+    /// <summary>
+    /// Whether the player is on the way to another city. The road is hidden while they visit one that they have finished.
+    /// </summary>
     static bool IsTravelling => LevelModelChangeCtrl.I.Current.IsTravelling;
 
-    /// <summary>Grades until the city is passed.</summary>
-    static int Left => (City(0)?.characterLevel ?? 0) - Player.ChaGrade;
+    /// <summary>Number of grades that the player still needs to finish the city.</summary>
+    static int GradesLeft => (City(0)?.characterLevel ?? 0) - Player.ChaGrade;
 
     protected override void InitializeComponent()
     {
@@ -26,12 +27,12 @@ public sealed class CityRoad : BaseItem
         Get<Button>("nextCity").AddClick(Explain);
     }
 
-    /// <summary>Says what the next grade brings.</summary>
+    /// <summary>Shows what the next grade brings.</summary>
     public void ExplainGrade(int next)
     {
         if (!IsTravelling)
             ILevelScreen.Current.ShowTip("GradeTip_visit", Lang.Text(City(0)!.name));
-        else if (Left == 1)
+        else if (GradesLeft == 1)
             Explain();
         else
             ILevelScreen.Current.ShowTip("GradeTip_next", next);
@@ -41,7 +42,7 @@ public sealed class CityRoad : BaseItem
     {
         if (LevelModelChangeCtrl.I.Current.IsEnding)
         {
-            // The records speak of the next city, but the player is still in this one, at the end of its road.
+            // The saved data already contains the next city, but the player is still in this one, at the end of its road.
             steps.ForEach(static step => step.Lit.SetActive(true));
             return;
         }
@@ -49,24 +50,25 @@ public sealed class CityRoad : BaseItem
         if (!IsTravelling || City(1) is not { } next)
             return;
         Get<Image>("nextCity").SetSpriteNew(next.imageName, next.altName);
-        var all = Player.ChaGrade - Player.RecordRestarGrade + Left;
+        var all = Player.ChaGrade - Player.RecordRestarGrade + GradesLeft;
         for (var i = 0; i < steps.Count; i++)
         {
             steps[i].Step.SetActive(i < all);
-            steps[i].Lit.SetActive(i >= Left);
+            steps[i].Lit.SetActive(i >= GradesLeft);
         }
     }
 
-    /// <summary>That of the player, or one that follows.</summary>
+    /// <summary>The table row of the player's city, or of one that follows.</summary>
     static CityConfig? City(int ahead) => Tables.GetCityConfigByLevel(Player.ChaLevel + ahead);
 
     static void Explain()
     {
-        // The one behind the last city does not open.
-        var (next, goal) = (Lang.Text(City(1)!.name), Player.IsInLastCity ? "Around" : "");
-        if (Left == 1)
+        // The table ends with a city that never opens, so the text in the last city does not name it.
+        var next = Lang.Text(City(1)!.name);
+        var goal = Player.IsInLastCity ? "Around" : "";
+        if (GradesLeft == 1)
             ILevelScreen.Current.ShowTip("CityRoad_last" + goal, next);
         else
-            ILevelScreen.Current.ShowTip("CityRoad_more" + goal, Left, next);
+            ILevelScreen.Current.ShowTip("CityRoad_more" + goal, GradesLeft, next);
     }
 }

@@ -3,12 +3,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.LevelUI;
 
-/// <summary>Lets the counter of the coins roll from what it shows to what there is now.</summary>
+/// <summary>Counts the coin counter up or down, from the number that it shows to a new one.</summary>
 public sealed record CoinAction(CoinActionType Type, Text coinText, long End, long differ)
 {
     const float RollTime = 0.6f;
 
-    /// <summary>Coins that land one after the other are counted one by one.</summary>
+    /// <summary>Seconds for a single coin. It is short because many coins can land one after another.</summary>
     const float StepTime = 0.04f;
 
     public long StartCoinNum { get; private set; }

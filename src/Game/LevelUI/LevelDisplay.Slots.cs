@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The slots of the board, as far as they can be bought.</summary>
+// The slots of the board, with their prices.
 public abstract partial class LevelDisplay
 {
     readonly List<CardsItem> cardsItems = [];
@@ -21,19 +21,19 @@ public abstract partial class LevelDisplay
         RefreshBoxState();
     }
 
-    /// <summary>There is room again, so no help is offered.</summary>
+    /// <summary>Called when a slot has been opened. Cancels offers of help, because there is room again.</summary>
     protected virtual void OnOpened(int box)
     {
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         RefreshBoxState();
     }
 
-    /// <summary>The plate with the price of a slot.</summary>
+    /// <summary>The plate that shows the price of a slot.</summary>
     public RectTransform PriceOf(int slot) => cardsItems[slot].coinClik;
 
     /// <summary>
-    /// The cheapest slot that the player can pay for glows while he has use for it, but never beside the places for raised cards, nor
-    /// shortly before he travels on.
+    /// Updates all slots. If no card can move, highlights the cheapest slot that the player can afford, except while cards are
+    /// raised or shortly before the player travels on.
     /// </summary>
     protected void RefreshBoxState()
     {

@@ -5,22 +5,25 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The cards that wait to be dealt, and the bin.</summary>
+// The waiting cards, and the bin.
 public abstract partial class LevelDisplay
 {
-    /// <summary>So long after a window has gone no key deals cards: it was meant for the window.</summary>
-    const float TimeForKeys = 1;
+    /// <summary>
+    /// Seconds after a screen has closed in which Enter deals no cards, because the player may have meant the key for that
+    /// screen.
+    /// </summary>
+    const float DealKeyPause = 1;
 
     GameObject foodTransportBtn = null!, btnAddWaitCard = null!;
     Text texPutCardNum = null!, texGrayTime = null!;
     Animation garbageAnim = null!;
     GameObject objGarbageEff = null!;
     int shownCards = -1, cardsToTrash;
-    bool isGarbageOpen, hasEaten;
+    bool isGarbageOpen, hasSwallowed;
 
     public RectTransform putCardRect => foodTransportBtn.RectTransform;
 
-    /// <summary>How many cards wait; when there is none, how long it takes until new ones come.</summary>
+    /// <summary>Shows the number of waiting cards, or the time until new ones arrive if there are none.</summary>
     public void SetTexPutCardNum()
     {
         var level = LevelModelChangeCtrl.I;
@@ -39,31 +42,34 @@ public abstract partial class LevelDisplay
     {
         if (isGarbageOpen == open)
             return;
-        var hadCards = hasEaten;
-        (isGarbageOpen, hasEaten) = (open, false);
+        var gotCards = hasSwallowed;
+        isGarbageOpen = open;
+        hasSwallowed = false;
         AudioControl.I.PlayAudio(open ? AudioDefine.trashopen : AudioDefine.trashclose);
         objGarbageEff.SetActive(open);
-        garbageAnim.Play(open ? "zoqa_eff_garbage01" : hadCards ? "zoqa_eff_garbage04" : "zoqa_eff_garbage03");
+        garbageAnim.Play(open ? "zoqa_eff_garbage01" : gotCards ? "zoqa_eff_garbage04" : "zoqa_eff_garbage03");
     }
 
-    /// <summary>The can feels every card that falls into it; the last one closes it, and it chews.</summary>
-    void Swallow(int onTheWay)
+    /// <summary>Shakes the bin for each card that lands in it, except for the last one, after which the bin closes.</summary>
+    void Swallow(int flying)
     {
-        hasEaten |= onTheWay > 0;
-        if (onTheWay > 0 && onTheWay < cardsToTrash)
+        hasSwallowed |= flying > 0;
+        if (flying > 0 && flying < cardsToTrash)
             garbageAnim.Play("zoqa_eff_garbage02");
-        cardsToTrash = onTheWay;
+        cardsToTrash = flying;
     }
 
-    /// <summary>The bin, and what glows around it while it is open.</summary>
+    /// <summary>The bin, and the glow around it while it is open.</summary>
     protected virtual (Animation Bin, GameObject Glow) FindBin() => (Get<Animation>("gartbage"), Get("objGarbageEff"));
 
     void FindSupply()
     {
         (garbageAnim, objGarbageEff) = FindBin();
-        (foodTransportBtn, btnAddWaitCard) = (Get("foodTransportBtn"), Get("btnAddWaitCard"));
-        (texPutCardNum, texGrayTime) = (Get<Text>("texPutCardNum"), Get<Text>("texGrayTime"));
-        Get<Text>("texMoreCards").Value = "+" + ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum;
+        foodTransportBtn = Get("foodTransportBtn");
+        btnAddWaitCard = Get("btnAddWaitCard");
+        texPutCardNum = Get<Text>("texPutCardNum");
+        texGrayTime = Get<Text>("texGrayTime");
+        Get<Text>("texMoreCards").Value = "+" + Settings.foodRemind_addFoodNum;
         Get<Button>("foodTransportBtn").AddClick(Deal);
         Get<Button>("btnAddWaitCard").AddClick(OfferCards);
         Get<Button>("ClearFWMask").AddClick(OpenClearOffer);
@@ -71,7 +77,7 @@ public abstract partial class LevelDisplay
         Get<Button>("gartbage").AddClick(static () => GameControl.I?.ClickGarbage());
     }
 
-    /// <summary>Cards that are still to come, or that a prop has, would be left out.</summary>
+    /// <summary>Offers to clear cards. Does nothing while cards are moving, because they would be left out.</summary>
     static void OpenClearOffer()
     {
         if (GameControl.I?.CheckCanOperaCards() == true)
@@ -84,21 +90,23 @@ public abstract partial class LevelDisplay
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.foodRemindUI);
     }
 
-    /// <summary>From the settings the level can be left, and a reward that is on its way would be lost.</summary>
+    /// <summary>
+    /// Opens the settings. The player can leave the level there, so nothing happens while a reward is on its way.
+    /// </summary>
     static void OpenSettings()
     {
         if (GameControl.I?.IsServing != true && !LevelModelChangeCtrl.I.Current.IsRewardDue && !MainLevelPlayUICtrl.I.IsShowingReward)
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.NewSettingUI);
     }
 
-    void RestKeys(object[] args)
+    void PauseDealKey(object[] args)
     {
         if (args[0] is TipUI)
             return;
         var key = foodTransportBtn.GetComponent<EnterKey>()!;
         key.Enabled = false;
         Tween.KillAll(key);
-        Tween.Call(TimeForKeys, () => key.Enabled = true).Unscaled().OwnedBy(key);
+        Tween.Call(DealKeyPause, () => key.Enabled = true).Unscaled().OwnedBy(key);
     }
 
     void Deal()

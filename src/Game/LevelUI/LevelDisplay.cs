@@ -4,12 +4,18 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>What every level on the board of the shop has around it: the supply of cards, the bin, the helps, the locked slots and the settings.</summary>
+/// <summary>
+/// The display around the shop's board in every level: the waiting cards, the bin, the props, the locked slots and the settings.
+/// </summary>
 public abstract partial class LevelDisplay : BaseUI
 {
     readonly PropButton[] props = [.. PropControl.I.All.Select(static prop => new PropButton(prop))];
 
-    protected LevelDisplay() => (OpenSound, CloseSound) = (0, 0);
+    protected LevelDisplay()
+    {
+        OpenSound = 0;
+        CloseSound = 0;
+    }
 
     public RectTransform arrangeBtnRect => Get<RectTransform>(PropControl.I.arrangeCardIProp.Button);
 
@@ -17,10 +23,10 @@ public abstract partial class LevelDisplay : BaseUI
 
     public RectTransform settingsRect => Get<RectTransform>("setBtn");
 
-    /// <summary>Where words cover nothing that is touched, on the screen; null when there is no such place.</summary>
+    /// <summary>The position on the screen where a tip covers nothing that the player can touch; null if there is none.</summary>
     public virtual Vector2? PlaceForWords => null;
 
-    /// <summary>What it shows.</summary>
+    /// <summary>The level on the board.</summary>
     protected static LevelModel Level => GameControl.I?.Level ?? LevelModelChangeCtrl.I.Current;
 
     public override void Refresh()
@@ -32,7 +38,7 @@ public abstract partial class LevelDisplay : BaseUI
         BindCardsItems();
     }
 
-    /// <summary>Follows the board, frame by frame.</summary>
+    /// <summary>Updates what depends on the board. Called every frame.</summary>
     public virtual void Updata()
     {
         if (GameControl.I is not { } board)
@@ -41,12 +47,12 @@ public abstract partial class LevelDisplay : BaseUI
         Swallow(board.flyingToTrash);
     }
 
-    /// <summary>A prop is about to be used; displays of events fold away what lies over the board.</summary>
+    /// <summary>Called before a prop is used. Displays of events close what covers the board.</summary>
     public virtual void BeforeButtonAction()
     {
     }
 
-    /// <summary>Raised cards go down first. The way home is in the settings. Behind the title nobody has come in yet.</summary>
+    // Lowers raised cards, or opens the settings, where the player can leave the level. Behind the title it does nothing.
     public override bool GoBack()
     {
         if (ILevelScreen.Current.IsOutOfSight)
@@ -70,7 +76,7 @@ public abstract partial class LevelDisplay : BaseUI
         BoxControl.I.Opened += OnOpened;
         Listen(GlobalEventType.FreshTimerText, _ => SetTexPutCardNum());
         Listen(GlobalEventType.SetClearFW, ShowClearBubble);
-        Listen(GlobalEventType.CloseUI, RestKeys);
+        Listen(GlobalEventType.CloseUI, PauseDealKey);
         Listen(GlobalEventType.RefreshPersonalizeGameBgm, static _ => MainLevelPlayUICtrl.I.PlayTunes());
         Listen(GlobalEventType.RefreshBoxStateShow, _ => RefreshBoxState());
     }
@@ -98,7 +104,7 @@ public abstract partial class LevelDisplay : BaseUI
         BoxControl.I.Opened -= OnOpened;
     }
 
-    /// <summary>The player may still think better of an offer to clear cards, for so many seconds.</summary>
+    /// <summary>Shows or hides the bubble with a declined offer to clear cards, and the seconds until it closes.</summary>
     void ShowClearBubble(object[] args)
     {
         Get("ClearFWMask").SetActive((bool)args[0]);

@@ -4,7 +4,9 @@ namespace Zoqa.LevelUI;
 
 static class LevelPictures
 {
-    /// <summary>Shows a drink of the level in two children: its name and its picture. An unknown one leaves them as they are.</summary>
+    /// <summary>
+    /// Shows the name and the picture of a drink in two child objects. If the level does not know the drink, they stay unchanged.
+    /// </summary>
     public static void ShowDrink(this UIObject place, int id, string name, string picture)
     {
         if (LevelModelChangeCtrl.I.Current.FindMilkTea(id) is not { } drink)

@@ -6,20 +6,26 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.LevelUI;
 
-/// <summary>The speech bubble of a customer: the drink and what it still needs, and a button for another order.</summary>
+/// <summary>
+/// The speech bubble of a guest, with the drink, the ingredients that it still needs and a button for another order.
+/// </summary>
 public sealed class MainFunOrderItem : BaseItem
 {
-    const float ChipStep = 76;
+    const float IngredientSpacing = 76;
 
-    /// <summary>What has been delivered would be lost with the order, so a second tap has to follow within so many seconds.</summary>
+    /// <summary>
+    /// Seconds within which a second tap has to confirm the change of an order. Its delivered ingredients would be lost.
+    /// </summary>
     const float TimeToConfirm = 4;
 
-    /// <summary>Chips of any ingredient leave room for the words below them.</summary>
-    const float SmallChips = 0.76f;
+    /// <summary>Scale of the ingredients if the guest accepts any, which leaves room for the text below them.</summary>
+    const float ScaleAboveText = 0.76f;
     static readonly Vector2 aboveText = new(54, 34);
 
-    /// <summary>The clips for one ingredient that is left, for two, and for more; none takes longer than the time beside them.</summary>
-    static readonly string[] wishes = ["wish-1", "wish-2", "wish-many"];
+    /// <summary>
+    /// The animations of the bubble for one, two and more missing ingredients. None is longer than <see cref="GrowTime"/>.
+    /// </summary>
+    static readonly string[] bubbleClips = ["wish-1", "wish-2", "wish-many"];
     const float GrowTime = 0.22f;
 
     static readonly Color normalTipColor = Color.Parse("#C28650"), specialTipColor = Color.Parse("#A185B4");
@@ -35,10 +41,10 @@ public sealed class MainFunOrderItem : BaseItem
     double askedUntil;
     Text anyMaterialTip = null!;
 
-    /// <summary>The seat.</summary>
+    /// <summary>Index of the guest's seat, from 0.</summary>
     public int index { get; private set; }
 
-    /// <summary>The player reads "any set".</summary>
+    /// <summary>Whether the player sees that the guest accepts any ingredients.</summary>
     public bool AsksForAny => anyMaterialTip.GameObject.ActiveInHierarchy;
 
     static LevelModel Level => GameControl.I!.Level;
@@ -49,13 +55,20 @@ public sealed class MainFunOrderItem : BaseItem
 
     protected override void InitializeComponent()
     {
-        (objScale, bubble, milkImage) = (Get("objScale").Transform, Get<Animation>("obj"), Get<Image>("milkImage"));
+        objScale = Get("objScale").Transform;
+        bubble = Get<Animation>("obj");
+        milkImage = Get<Image>("milkImage");
         materialsGroup = Get("materialsGroup").RectTransform;
-        (anyMaterialTip, imgSpecialOrder, served) = (Get<Text>("anyMaterialTip"), Get("imgSpecialOrder"), Get<ServedDrink>("served"));
+        anyMaterialTip = Get<Text>("anyMaterialTip");
+        imgSpecialOrder = Get("imgSpecialOrder");
+        served = Get<ServedDrink>("served");
         for (var i = 0; i < materials.Length; i++)
             materials[i].InstantiateNoNewItem(Get("material" + i));
-        (objRefreshBtn, FreeFreshBtn, objVideoFreshBtn) = (Get<Animation>("objRefreshBtn"), Get("FreeFreshBtn"), Get("objVideoFreshBtn"));
-        (askBtn, sureTip) = (Get("askBtn"), Get("sureTip"));
+        objRefreshBtn = Get<Animation>("objRefreshBtn");
+        FreeFreshBtn = Get("FreeFreshBtn");
+        objVideoFreshBtn = Get("objVideoFreshBtn");
+        askBtn = Get("askBtn");
+        sureTip = Get("sureTip");
         bubble.AddClick(OnTouched);
         Get<Button>("askBtn").AddClick(AskAboutRefresh);
         Get<Button>("FreeFreshBtn").AddClick(OnFreeRefreshClick);
@@ -72,7 +85,7 @@ public sealed class MainFunOrderItem : BaseItem
         Get<UIVideoBtn>("VideoFreshBtn").ResetVideoBtnData(LevelModelChangeCtrl.I.Current.Kind.Videos.RefreshOrder);
     }
 
-    /// <summary>Stands over its customer.</summary>
+    /// <summary>Moves the bubble above its guest.</summary>
     public void SetMaterialMeshItemParentPos(float x, float scale)
     {
         rectTransform.AnchoredPosition = new(x, 0);
@@ -80,8 +93,8 @@ public sealed class MainFunOrderItem : BaseItem
     }
 
     /// <summary>
-    /// Another order can be asked for while the seat is empty and at rest; the first time in a level for nothing. On a full board that
-    /// is often the only way on.
+    /// Shows the button for another order while the seat is empty and no card is moving there. The first change in a level is
+    /// free. On a full board the button is animated, because it is often the only way to continue.
     /// </summary>
     public void RefreshRefreshOrderBtnShow(Box seat)
     {
@@ -95,7 +108,7 @@ public sealed class MainFunOrderItem : BaseItem
         sureTip.SetActive(isAsking);
     }
 
-    /// <summary>The customer has come and orders, or leaves.</summary>
+    /// <summary>Opens the bubble with the order of a guest who has arrived, or closes it because the guest leaves.</summary>
     public void FreshMaterialAnimation(bool show)
     {
         if (show)
@@ -110,10 +123,11 @@ public sealed class MainFunOrderItem : BaseItem
             bubble.Play(show ? "zoqa_eff_Qipao01" : "zoqa_eff_Qipao02");
     }
 
-    /// <summary>An ingredient has gone into the drink; with the last one it is handed over.</summary>
+    /// <summary>Removes a delivered ingredient from the bubble, and serves the drink after the last one.</summary>
     public void RefreshMaterialMeshItemState(Delivery delivery)
     {
-        var (order, id) = (delivery.Order, delivery.Card);
+        var order = delivery.Order;
+        var id = delivery.Card;
         if (delivery.CompletesOrder)
         {
             bubble.Play("bubble-give");
@@ -126,7 +140,10 @@ public sealed class MainFunOrderItem : BaseItem
         void Take() => GameControl.I?.customers.At(index)?.Take(milkImage.Sprite!);
     }
 
-    /// <summary>Other cards were offered. Wanted ones only have to wait for the group that lies there already.</summary>
+    /// <summary>
+    /// Called when the player has offered cards that do not fit. If they are needed later, tells how many cards of the current
+    /// ingredient are missing.
+    /// </summary>
     public void Refuse(int card)
     {
         PointOut();
@@ -134,7 +151,7 @@ public sealed class MainFunOrderItem : BaseItem
             ILevelScreen.Current.ShowTip("Tip_First", Lang.Text(CardFace.Of(Seat.TopCard).Name), BoardRules.GroupSize - Seat.CardIDs.Count);
     }
 
-    /// <summary>What the customer wants now hops.</summary>
+    /// <summary>Points out the ingredients that the guest takes now.</summary>
     public void PointOut()
     {
         foreach (var material in materials)
@@ -142,7 +159,7 @@ public sealed class MainFunOrderItem : BaseItem
                 material.Hop();
     }
 
-    /// <summary>Takes raised cards, as the box does; otherwise says why a golden bubble is golden, or what "any set" means.</summary>
+    /// <summary>Puts raised cards at the seat. Without any, explains a golden bubble or an order for any ingredients.</summary>
     void OnTouched()
     {
         if (GameControl.I!.Raised != null)
@@ -175,7 +192,7 @@ public sealed class MainFunOrderItem : BaseItem
             RefreshOrder();
     }
 
-    /// <summary>The customer leaves, and another one comes with the new order.</summary>
+    /// <summary>Replaces the order, and the guest with it.</summary>
     void RefreshOrder()
     {
         Seat.canPutCard = false;
@@ -199,7 +216,7 @@ public sealed class MainFunOrderItem : BaseItem
         LayOut(true);
     }
 
-    /// <summary>How many ingredients of any kind a customer still asks for.</summary>
+    /// <summary>Shows the number of missing ingredients, if the guest accepts any.</summary>
     void ShowNeeded(MilkTeaProData order)
     {
         var needed = order.IsAny ? order.needForNum - order.comFormulationIDs.Count : 0;
@@ -207,10 +224,11 @@ public sealed class MainFunOrderItem : BaseItem
         anyMaterialTip.SetLang(needed == 1 ? "mainLevelPlayUI_lastMaterialTip" : "mainLevelPlayUI_materialTip", needed);
     }
 
-    /// <summary>Some customers take anything, others pay more.</summary>
+    /// <summary>Marks guests who accept any ingredients, and those who pay more.</summary>
     void RefreshSpecialOrderShow(MilkTeaProData order)
     {
-        var (special, bonus) = (Level.IsSpecial(order.characterID), BonusOf(order));
+        var special = Level.IsSpecial(order.characterID);
+        var bonus = BonusOf(order);
         imgSpecialOrder.SetActive(special && order.IsAny);
         anyMaterialTip.Color = special ? specialTipColor : normalTipColor;
         bubble.GameObject.GetComponent<Image>()!.Sprite = BundleStore.Content.Sprite(bonus > 0 ? "ui/bubble-gold" : "ui/bubble");
@@ -218,32 +236,35 @@ public sealed class MainFunOrderItem : BaseItem
         Get<Text>("texOrderCoinSp").Value = $"+{bonus}%";
     }
 
-    /// <summary>So much more a generous customer pays, in percent.</summary>
+    /// <summary>Percentage that a generous guest pays on top of the price; 0 for other guests.</summary>
     static int BonusOf(MilkTeaProData? order) => order is { IsAny: false } ? Level.BonusOf(order.characterID) : 0;
 
     /// <summary>
-    /// Rows of two, the last one in the middle when it is alone; those of any ingredient in a single row. The drink and what is
-    /// left of a recipe grow into the room of what has gone.
+    /// Arranges the missing ingredients in rows of two, or in a single row if the guest accepts any. The fewer are left, the
+    /// larger they and the drink are shown.
     /// </summary>
-    void LayOut(bool atOnce)
+    void LayOut(bool isImmediate)
     {
         materialMeshItem[] shown = [.. materials.Where(static material => material.funid != 0)];
         if (shown.Length == 0)
             return;
         var isAny = Order is { IsAny: true };
-        var wish = isAny ? wishes[^1] : wishes[Math.Min(shown.Length, wishes.Length) - 1];
-        if (atOnce)
-            bubble.Sample(wish, GrowTime);
+        var clip = isAny ? bubbleClips[^1] : bubbleClips[Math.Min(shown.Length, bubbleClips.Length) - 1];
+        if (isImmediate)
+            bubble.Sample(clip, GrowTime);
         else if (!isAny)
-            bubble.Play(wish);
+            bubble.Play(clip);
         if (isAny)
-            (materialsGroup.AnchoredPosition, materialsGroup.LocalScale) = (aboveText, new(SmallChips));
+        {
+            materialsGroup.AnchoredPosition = aboveText;
+            materialsGroup.LocalScale = new(ScaleAboveText);
+        }
         var width = isAny ? materials.Length : 2;
         var rows = (shown.Length + width - 1) / width;
         for (var i = 0; i < shown.Length; i++)
         {
             var inRow = Math.Min(width, shown.Length - i / width * width);
-            shown[i].MoveTo(new Vector2(i % width - (inRow - 1) / 2f, (rows - 1) / 2f - i / width) * ChipStep, atOnce);
+            shown[i].MoveTo(new Vector2(i % width - (inRow - 1) / 2f, (rows - 1) / 2f - i / width) * IngredientSpacing, isImmediate);
         }
     }
 }

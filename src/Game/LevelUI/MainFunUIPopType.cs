@@ -1,6 +1,8 @@
 namespace Zoqa.LevelUI;
 
-/// <summary>The pop-ups over a level, by the names of their screens; of several that wait, the one with the smallest value comes first.</summary>
+/// <summary>
+/// The pop-ups over a level, named after their screens. If several are waiting, the one with the smallest value opens first.
+/// </summary>
 public enum MainFunUIPopType
 {
     RewardInfoRemindUI = 0,
@@ -9,7 +11,7 @@ public enum MainFunUIPopType
     WeekChallGameSettleUI = 3,
     MulCollectionUI = 4,
 
-    /// <summary>The reward of an event's grade, which the event shows with a screen of its own.</summary>
+    /// <summary>The reward for a grade of an event. Each event has its own screen for it.</summary>
     EventRewardUI = 5,
     PropUnlockUI = 8,
     GetItemUI = 9,

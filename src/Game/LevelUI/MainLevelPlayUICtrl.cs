@@ -5,47 +5,44 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.LevelUI;
 
-/// <summary>Leads the screens over a level: the display around the board, and the pop-ups, of which there is one at a time.</summary>
+/// <summary>Controls the screens over a level: the display around the board, and the pop-ups, which open one at a time.</summary>
 public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILevelScreen
 {
-    /// <summary>So long the bar is seen to be full.</summary>
-    const float PauseForBar = 0.3f;
+    /// <summary>Seconds for which the full experience bar stays visible before it shows the next grade.</summary>
+    const float FullBarTime = 0.3f;
 
-    /// <summary>Before anything lies over a shop that has just opened.</summary>
-    const float PauseToLook = 0.7f;
+    /// <summary>Seconds until the first pop-up may cover a shop that has just opened.</summary>
+    const float PauseBeforePopUps = 0.7f;
 
-    /// <summary>Those of completed grades that the player has not seen to the end, in their order.</summary>
+    /// <summary>The rewards for completed grades that the player has not collected yet, oldest first.</summary>
     readonly Queue<Reward> rewards = new();
 
     public MainLevelPlayUICtrl() => popUITool = new(ShowPopUI);
 
     public PopUITool<MainFunUIPopType> popUITool { get; }
 
-    /// <summary>The display of the level that is played; an event may have its own.</summary>
+    /// <summary>The display of the current level; null if no level is open.</summary>
     public LevelDisplay? Shown { get; internal set; }
 
-    /// <summary>The same where guests are served.</summary>
+    /// <summary>The display of the current level if guests are served there; otherwise null.</summary>
     public NewMainLevelPlayUI? mainPlayUI => Shown as NewMainLevelPlayUI;
 
     BaseUI? display;
     bool isOpening;
 
-    /// <summary>A level is played.</summary>
+    /// <summary>Whether a level is open.</summary>
     public bool IsOpen => display != null;
 
-    /// <summary>The player sees the level, and no pop-up lies over it.</summary>
+    /// <summary>Whether the player sees the level and no pop-up covers it.</summary>
     public bool IsFree => IsOpen && popUITool.checkPopSwift;
 
-    /// <summary>From the moment when a grade is completed until its reward has been seen.</summary>
     public bool IsShowingReward => rewards.Count > 0;
 
     public long UncollectedCoins => rewards.Sum(static reward => reward.Coins);
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
     public bool IsOutOfSight => WXStartUI.instance != null;
 
-    /// <summary>The player does not see the whole shop yet.</summary>
+    /// <summary>Whether the title or a transition still covers the shop.</summary>
     bool IsCovered => IsOutOfSight || Screens.GetUI<TransitionUI>() != null;
 
     public override void OnInit() => ILevelScreen.Current = this;
@@ -64,11 +61,11 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             Open();
     }
 
-    /// <summary>What an earlier level left in the queue is forgotten.</summary>
+    // Pop-ups and rewards that were waiting in an earlier level are dropped.
     public void ShowLevel(LevelModel level)
     {
         Tween.KillAll(this);
-        ForgetRewards();
+        DropRewards();
         isOpening = true;
         popUITool.Dispose();
         var type = level.Kind.Display ?? typeof(NewMainLevelPlayUI);
@@ -91,12 +88,12 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         GameControl.I?.Leave();
     }
 
-    /// <summary>For the display of a level, when it closes: the pop-ups and offers of the level go with it.</summary>
+    /// <summary>Closes all pop-ups and offers of the level. Called when its display closes.</summary>
     public void OnDisplayClosed()
     {
         display = null;
         Tween.KillAll(this);
-        ForgetRewards();
+        DropRewards();
         foreach (var popUp in Screens.UIList.Values.OfType<LevelPopUI>().ToList())
             popUp.CloseSelf();
         popUITool.Dispose();
@@ -116,7 +113,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             popUITool.RemoveStartUIPopType(MainFunUIPopType.clearRemindUI, false);
     }
 
-    /// <summary>One at a time: what comes while another is read is not said.</summary>
+    // Does nothing while another tip is visible.
     public void ShowTip(string key, params object[] args)
     {
         if (Screens.GetUI<TipUI>() == null)
@@ -136,56 +133,64 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 
     public void ShowNewProp(int item) => popUITool.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, item);
 
-    /// <summary>Its coins are counted now, however it was closed. Who leaves finds them on the map.</summary>
+    /// <summary>
+    /// Called when the player has closed the reward for a grade. Lets its coins fly to the counter, unless the player leaves the
+    /// level, and announces the next reward.
+    /// </summary>
     public void AfterGradeReward(bool isPassed)
     {
         if (rewards.TryDequeue(out var seen) && seen.Coins > 0 && !isPassed)
             CollectCoins(seen.Coins);
         LevelModelChangeCtrl.I.Current.AfterReward(isPassed);
-        // A new helper is read first.
+        // Other pop-ups, such as one for a new prop, come first.
         if (IsShowingReward)
             popUITool.WaitForAll(Congratulate);
     }
 
-    /// <summary>Gives more coins for the reward that is read. All fly together when it closes, so that he sees the sum that he was promised.</summary>
-    public void RaiseReward(long coins)
+    /// <summary>
+    /// Adds coins to the reward that is open. They fly to the counter together with the others when it closes, so that the player
+    /// sees the promised sum.
+    /// </summary>
+    public void AddToReward(long coins)
     {
         if (rewards.TryPeek(out var read))
             read.Coins += coins;
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
     }
 
-    /// <summary>Gives coins, and lets them fly to their counter.</summary>
+    /// <summary>Gives the player coins, which fly to the coin counter.</summary>
     public void PayCoins(long coins)
     {
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
         CollectCoins(coins);
     }
 
-    /// <summary>The bar is full: the next grade shows at once. What the last one has brought follows when the guest has his drink.</summary>
+    /// <summary>
+    /// Queues the reward for a completed grade. The bar changes to the next grade first; the reward opens after a congratulation.
+    /// </summary>
     void Announce(long coins, Action show)
     {
         rewards.Enqueue(new(coins, show));
         if (isOpening)
         {
-            // Left from the last time: that the grade is reached was told then.
+            // The reward is left from the last time the game was played, when the player was already congratulated.
             if (rewards.Count == 1)
                 show();
             return;
         }
-        Tween.Call(PauseForBar, static () => MsgDispatcher.SendMessage(GlobalEventType.OnGradeChange)).OwnedBy(this);
+        Tween.Call(FullBarTime, static () => MsgDispatcher.SendMessage(GlobalEventType.OnGradeChange)).OwnedBy(this);
         if (rewards.Count == 1)
-            Tween.Call(PauseForBar + ITutorial.Current.JoyTime, Congratulate).OwnedBy(this);
+            Tween.Call(FullBarTime + ITutorial.Current.JoyTime, Congratulate).OwnedBy(this);
     }
 
     void Congratulate()
     {
-        // While another tip is read this one would not come, nor what follows it.
+        // While another tip is open, this one would not appear, and neither would the reward after it.
         Screens.Close<TipUI>();
         Screens.Show<TipUI>(Lang.Text("LevelTips_googleLan"), UITipType.SpecialTip, (Action)ShowNextReward);
     }
 
-    /// <summary>A question or a break lies above it.</summary>
+    /// <summary>Opens the next reward. A question or a short break may cover it at first.</summary>
     void ShowNextReward()
     {
         if (!rewards.TryPeek(out var next))
@@ -194,7 +199,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         next.Show();
     }
 
-    void ForgetRewards()
+    void DropRewards()
     {
         if (!IsShowingReward)
             return;
@@ -202,34 +207,36 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         Screens.Close<TipUI>();
     }
 
-    /// <summary>From the middle of the screen to the counter.</summary>
+    /// <summary>Lets coins fly from the middle of the screen to the coin counter.</summary>
     static void CollectCoins(long coins) => GameControl.I?.CoinFly(Vector3.Zero, coins);
 
-    /// <summary>The player's own tune, or those of the level.</summary>
+    /// <summary>Plays the music that the player has chosen, or that of the level.</summary>
     internal void PlayTunes()
     {
         if (LevelModelChangeCtrl.I.Current.Tunes is { Length: > 0 } tunes)
             CustomizationControl.I.PlayGameBGM(tunes);
     }
 
-    /// <summary>The player sees the shop: the first cards come, and what there is to tell.</summary>
+    /// <summary>
+    /// Called as soon as the player sees the shop. Deals the first cards, and opens the pop-ups that are waiting.
+    /// </summary>
     void Open()
     {
         isOpening = false;
         PlayTunes();
         WeakGuideControl.I.StopGuide();
         GameControl.I?.DealFirstCards();
-        Tween.Call(PauseToLook, () => popUITool.StartCheckPopUI(ShowCity)).OwnedBy(this);
+        Tween.Call(PauseBeforePopUps, () => popUITool.StartCheckPopUI(ShowCity)).OwnedBy(this);
     }
 
-    /// <summary>New players hear of it when they know how to get there.</summary>
+    /// <summary>Shows the name of the city. New players see it after the tutorial.</summary>
     void ShowCity()
     {
         if (ITutorial.Current.GuideIsOver)
             mainPlayUI?.ShowCity();
     }
 
-    /// <summary>A kind of pop-up is called like its screen, whatever feature that belongs to.</summary>
+    /// <summary>Opens a pop-up. Most types have the name of their screen.</summary>
     void ShowPopUI(MainFunUIPopType type, object[] args)
     {
         popUITool.checkPopSwift = false;
@@ -250,7 +257,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 
     sealed class Reward(long coins, Action show)
     {
-        /// <summary>Those that are counted when it was seen.</summary>
+        /// <summary>The coins that are added to the counter when the player closes the reward.</summary>
         public long Coins { get; set; } = coins;
 
         public Action Show { get; } = show;

@@ -5,30 +5,30 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.LevelUI;
 
-/// <summary>The shop in the scene: what lies behind the customers, and their places at the counter.</summary>
+/// <summary>The shop in the scene: the city behind the guests, and the counter.</summary>
 public sealed class MainLevelPlayUIMono : Component
 {
-    /// <summary>Null while no level is on the screen.</summary>
+    /// <summary>The shop in the current scene; null if there is none.</summary>
     public static MainLevelPlayUIMono? I { get; private set; }
 
     public SpriteRenderer imgTopBg { get; set; } = null!;
 
-    /// <summary>The counter and, below it, the board.</summary>
+    /// <summary>The picture of the counter and of the board below it.</summary>
     public SpriteRenderer game_img { get; set; } = null!;
 
-    /// <summary>Lies under the first drink of a new player.</summary>
+    /// <summary>The cloth under the cup in the tutorial.</summary>
     public GameObject imgDiyGuide { get; set; } = null!;
 
-    /// <summary>Lies on the lower part of the counter, in the colour of the city.</summary>
+    /// <summary>The lower part of the counter, in the colour of the city.</summary>
     public SpriteRenderer cityTable { get; set; } = null!;
 
-    /// <summary>Before the city: leaves or snow, as the shop's front has them.</summary>
+    /// <summary>Leaves or snow in front of the city, which belong to the shop front that the player has chosen.</summary>
     public ParticleSystem drift { get; set; } = null!;
 
-    /// <summary>Shows the city of this name.</summary>
+    /// <summary>Shows the city whose picture has this name.</summary>
     public void SetImgTopBg(string name) => imgTopBg.Sprite = BundleStore.Content.Sprite(AssetsPathConst.CityBgTexturePath + name);
 
-    /// <summary>Places of events have their own surroundings.</summary>
+    /// <summary>Shows or hides the city and the counter. Some events have their own surroundings instead.</summary>
     public void ShowShop(bool isOpen)
     {
         foreach (var part in (ReadOnlySpan<SpriteRenderer>)[imgTopBg, game_img, cityTable])

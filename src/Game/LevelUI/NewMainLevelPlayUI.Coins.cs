@@ -3,19 +3,24 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The counter of the coins rolls to each new amount, one after the other, and feels every coin that lands.</summary>
+// The coin counter. It counts to each new amount in turn, and moves whenever a coin lands.
 public partial class NewMainLevelPlayUI
 {
     readonly Queue<CoinAction> coinActions = new();
     Text coinText = null!;
     Animation coin = null!;
     ParticleSystem landed = null!;
-    bool isTweeing;
+    bool isRolling;
 
-    /// <summary>Shows the coins as they are, at once.</summary>
+    /// <summary>Shows the current number of coins immediately.</summary>
     public void FreshCoinText() => coinText.Value = CharacterInfoControl.I.ChaAnimationCoin.ToBigNumExtension();
 
-    void FindCoins() => (coinText, coin, landed) = (Get<Text>("coinText"), Get<Animation>("coin"), Get<ParticleSystem>("landed"));
+    void FindCoins()
+    {
+        coinText = Get<Text>("coinText");
+        coin = Get<Animation>("coin");
+        landed = Get<ParticleSystem>("landed");
+    }
 
     void QueueCoinRoll(object[] args)
     {
@@ -34,7 +39,7 @@ public partial class NewMainLevelPlayUI
 
     void OnCoinRollComplete(object[] args)
     {
-        isTweeing = false;
+        isRolling = false;
         if (coinActions.Count == 0)
             RefreshBoxState();
         RollNextCoin();
@@ -42,9 +47,9 @@ public partial class NewMainLevelPlayUI
 
     void RollNextCoin()
     {
-        if (isTweeing || !coinActions.TryDequeue(out var next))
+        if (isRolling || !coinActions.TryDequeue(out var next))
             return;
-        isTweeing = true;
+        isRolling = true;
         next.StartRollTextCoin();
     }
 }

@@ -3,13 +3,15 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The grade, the way to the next one, and what it will bring.</summary>
+// The grade, the road to the next city, and the reward for the next grade.
 public partial class NewMainLevelPlayUI
 {
     const float FillTime = 0.1f;
 
-    /// <summary>How pale the bar is where orders do not fill it.</summary>
-    const float Waiting = 0.55f;
+    /// <summary>
+    /// Opacity of the experience bar in a city that the player only visits, because orders do not fill the bar there.
+    /// </summary>
+    const float VisitAlpha = 0.55f;
 
     readonly CityRoad road = new();
     Image exp = null!, rewardImg = null!;
@@ -32,28 +34,34 @@ public partial class NewMainLevelPlayUI
 
     void FindGrade()
     {
-        (exp, rewardImg, gradeBar) = (Get<Image>("exp"), Get<Image>("rewardImg"), Get("appGradePos").GetOrAddComponent<CanvasGroup>());
-        (gradeText, expText) = (Get<Text>("gradeText"), Get<Text>("expText"));
+        exp = Get<Image>("exp");
+        rewardImg = Get<Image>("rewardImg");
+        gradeBar = Get("appGradePos").GetOrAddComponent<CanvasGroup>();
+        gradeText = Get<Text>("gradeText");
+        expText = Get<Text>("expText");
         road.InstantiateNoNewItem(Get("cityRoad"));
         Get<Button>("gradeTip").AddClick(ExplainGrade);
     }
 
-    /// <summary>The grade with which the way goes on, and the key of the words for it; null for who is not on his way.</summary>
+    /// <summary>
+    /// The grade at which the player leaves for the next city, and the key of the text for it; null if the player is not
+    /// travelling.
+    /// </summary>
     protected virtual (string Text, int Grade)? Aim
     {
         get
         {
             if (Level != LevelControl.I.Main || !Level.IsTravelling)
                 return null;
-            // The next city has trays of its own, and this is when coins still go into those of this one.
+            // Slots are lost in the next city, so the text before the last grade advises to save coins.
             return (CharacterInfoControl.I.IsLeavingSoon ? "mainPlayUI_lastGrade" : WayOnText, CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel));
         }
     }
 
-    /// <summary>From the last city nobody travels on.</summary>
+    /// <summary>Key of the text that tells at which grade the player leaves the city, or completes the last one.</summary>
     static string WayOnText => CharacterInfoControl.I.IsInLastCity ? "mainPlayUI_roadEnd" : "mainPlayUI_cityTip";
 
-    /// <summary>Under the bar.</summary>
+    /// <summary>Shows below the experience bar at which grade the player leaves the city.</summary>
     void ShowAim()
     {
         if (Level.IsEnding)
@@ -63,10 +71,10 @@ public partial class NewMainLevelPlayUI
             Get<Text>("cityTipTex").SetLang(text, grade);
     }
 
-    /// <summary>Says what the next grade brings.</summary>
+    /// <summary>Shows what the next grade brings.</summary>
     protected virtual void ExplainGrade() => road.ExplainGrade(Level.Bar.Grade + 1);
 
-    /// <summary>An order brought experience: the bar fills. A full one begins anew with the next grade.</summary>
+    /// <summary>Fills the experience bar after an order. A full bar waits there until the next grade begins.</summary>
     protected virtual void FreshGrandeUI(object[] args)
     {
         var fill = (float)args[0];
@@ -81,7 +89,7 @@ public partial class NewMainLevelPlayUI
         gradeText.Value = bar.Grade.ToString();
         expTween.Kill();
         Fill = bar.Fill;
-        gradeBar.Alpha = Level == LevelControl.I.Main && !Level.IsTravelling && bar.Reward != "" ? Waiting : 1;
+        gradeBar.Alpha = Level == LevelControl.I.Main && !Level.IsTravelling && bar.Reward != "" ? VisitAlpha : 1;
         ShowAim();
         Get("gradeTip").SetActive(bar.Reward != "");
         rewardImg.GameObject.SetActive(bar.Reward != "");

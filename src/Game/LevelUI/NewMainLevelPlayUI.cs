@@ -6,22 +6,22 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// The display around the board where guests are served: grade, coins and orders above it. The levels of events derive theirs
-/// from it.
+/// The display around a board with guests. Above the board it shows the grade, the coins and the orders. Levels of events derive
+/// their own displays from it.
 /// </summary>
 public partial class NewMainLevelPlayUI : LevelDisplay
 {
-    const float ToolTime = 0.5f;
+    const float ToolGrowTime = 0.5f;
     const int SecondsBetweenHops = 5;
 
-    /// <summary>From the middle of a locked tray: words lie over its lock, and leave its price free.</summary>
+    /// <summary>Offset from the middle of a locked tray to a tip, which covers the lock but not the price.</summary>
     static readonly Vector2 overLock = new(0, 0.5f);
 
     readonly MainFunOrderItem[] orders = [new(), new(), new(), new()];
 
     public RectTransform startGuideBtn => Get("StartGuideBtn").RectTransform;
 
-    /// <summary>The upper trays, while no card can lie there.</summary>
+    // The upper row of trays, as long as all of them are locked.
     public override Vector2? PlaceForWords =>
         GameControl.I is { } board && board.Boxes.Take(BoxControl.BoxesPerRow).All(static box => !box.boxInfo.IsUnlock) ? board.Boxes[0].Transform.LocalToScreen(overLock) : null;
 
@@ -29,7 +29,9 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     {
         if (GameControl.I is { } board)
         {
-            (board.putCard, board.trash, board.coinP) = (Get("foodTransportBtn").Transform, Get("gartbage").Transform, Get("coin").Transform);
+            board.putCard = Get("foodTransportBtn").Transform;
+            board.trash = Get("gartbage").Transform;
+            board.coinP = Get("coin").Transform;
             ApplyOrderNum(Level.Seats);
         }
         base.Refresh();
@@ -106,21 +108,23 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         base.Dispose();
     }
 
-    /// <summary>The stock has changed; displays of events show the currency of theirs.</summary>
+    /// <summary>Called when the number of an item has changed. Displays of events update their currency.</summary>
     protected virtual void OnItemChange(object[] args)
     {
         if (args is [ItemHConst.Item_SkipAD, ..])
             ShowTickets();
     }
 
-    /// <summary>What a ticket is for is told at a tap. The levels of events have no room for them.</summary>
+    /// <summary>Shows the number of tickets. Levels of events have no room for it.</summary>
     void ShowTickets()
     {
         Get("ADTicketBg").SetActive(Level == LevelControl.I.Main && ITutorial.Current.ShowsShop);
         Get<Text>("ADTicketText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD).ToBigNumExtension();
     }
 
-    /// <summary>Who makes his first drink has only the cards, and gets all else with it. The deal button waits for that, too.</summary>
+    /// <summary>
+    /// Shows or hides the tools around the board, and enables or disables the deal button. The tutorial can begin without them.
+    /// </summary>
     public void ShowTools(bool show)
     {
         putCardRect.GetComponent<Button>()!.Interactable = show;
@@ -133,15 +137,14 @@ public partial class NewMainLevelPlayUI : LevelDisplay
                 continue;
             tool.SetActive(show);
             tool.Transform.LocalScale = Vector3.Zero;
-            tool.Transform.ScaleTo(1, ToolTime).Eased(Ease.OutBack);
+            tool.Transform.ScaleTo(1, ToolGrowTime).Eased(Ease.OutBack);
         }
     }
 
-    /// <summary>Says how far the way in this city is, and shows the city.</summary>
+    /// <summary>Shows the name of the city, and the grade at which the player leaves it.</summary>
     public virtual void ShowCity()
     {
-        var tables = ConfigMgr.Instance;
-        if (tables.GetCityConfigByLevel(LevelControl.I.CurOrderIndex) is not { } city)
+        if (Tables.GetCityConfigByLevel(LevelControl.I.CurOrderIndex) is not { } city)
             return;
         Get<Text>("cityName").SetLang(city.name);
         Get<Text>("greeting").SetLang(LevelControl.I switch
@@ -153,10 +156,10 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         Get<Animation>("cityTip").Play();
     }
 
-    /// <summary>The colours of the place where the shop stands.</summary>
-    protected virtual CityLookConfig? Place => ConfigMgr.Instance.dicCityLook.GetValueOrDefault(LevelControl.I.CurOrderIndex);
+    /// <summary>The colours of the city or event; null if it has none.</summary>
+    protected virtual CityLookConfig? Place => Tables.dicCityLook.GetValueOrDefault(LevelControl.I.CurOrderIndex);
 
-    /// <summary>The front that the player has chosen for his shop; the first one has the colours of the place.</summary>
+    /// <summary>Shows the shop front that the player has chosen. The default front has the colours of the city.</summary>
     protected virtual void WearFront()
     {
         var front = CustomizationControl.I;
@@ -179,7 +182,9 @@ public partial class NewMainLevelPlayUI : LevelDisplay
                 box.SetInk(Color.Parse(rim));
     }
 
-    /// <summary>Who is left alone with his first guest sees now and then what that still wants.</summary>
+    /// <summary>
+    /// Makes the ingredients of the first order hop every few seconds, while the tutorial lets the player try alone.
+    /// </summary>
     void RemindOfFirstOrder()
     {
         if (ITutorial.Current is { GuideIsOver: false, LeadsPlayer: false } && (int)Time.RealNow % SecondsBetweenHops == 0)

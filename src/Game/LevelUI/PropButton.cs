@@ -3,7 +3,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.LevelUI;
 
-/// <summary>Uses a prop, or offers one that the player lacks. A locked one tells when it comes.</summary>
+/// <summary>
+/// The button of a prop. It uses the prop, or offers one if the player has none. A locked prop tells at which grade it is
+/// unlocked.
+/// </summary>
 public sealed class PropButton(PropBase prop) : BaseItem
 {
     Text num = null!;
@@ -11,7 +14,11 @@ public sealed class PropButton(PropBase prop) : BaseItem
 
     protected override void InitializeComponent()
     {
-        (face, numBg, num, locked, video) = (Get("face"), Get("numBg"), Get<Text>("num"), Get("locked"), Get("video"));
+        face = Get("face");
+        numBg = Get("numBg");
+        num = Get<Text>("num");
+        locked = Get("locked");
+        video = Get("video");
         Get<Button>("face").AddClick(OnClick);
         face.AddComponent<HandTool>();
         Get<Button>("locked").AddClick(() => ILevelScreen.Current.ShowTip("shop_lock", prop.UnlockGrade));
@@ -41,7 +48,7 @@ public sealed class PropButton(PropBase prop) : BaseItem
         num.Value = prop.Count.ToString();
     }
 
-    /// <summary>Who has tapped twice meant the one that acts already, and wants no other.</summary>
+    /// <summary>Ignores a second tap while the prop is working. After the last one, that tap would offer another.</summary>
     void OnClick()
     {
         if (prop.isUsing || (prop.Count == 0 && GameControl.I?.IsServing == true))

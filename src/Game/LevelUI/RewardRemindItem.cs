@@ -4,11 +4,11 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.LevelUI;
 
-/// <summary>A customer or a drink that is new in the city. It is out of sight until <see cref="Appear"/>.</summary>
+/// <summary>A guest or a drink that is new in the city. Invisible until <see cref="Appear"/> is called.</summary>
 public sealed class RewardRemindItem(bool isCustomer, int id) : BaseItem
 {
     public void Appear(float delay) =>
-        gameObject.GetComponent<CanvasGroup>()!.FadeTo(1, (float)ConfigMgr.Instance.settingConfig.RewardRmindAnimationSpeed).Delayed(delay);
+        gameObject.GetComponent<CanvasGroup>()!.FadeTo(1, (float)Settings.RewardRmindAnimationSpeed).Delayed(delay);
 
     protected override void Awake()
     {
@@ -16,7 +16,7 @@ public sealed class RewardRemindItem(bool isCustomer, int id) : BaseItem
         Get<StateComponent>("State").SetState(isCustomer ? "Character" : "MilkTea");
         if (!isCustomer)
             this.ShowDrink(id, "MilkRewardName", "MilkRewardImage");
-        else if (ConfigMgr.Instance.dicCharacterImg.GetValueOrDefault(id) is { } row)
+        else if (Tables.dicCharacterImg.GetValueOrDefault(id) is { } row)
         {
             new UIRoleItem { RoleID = id, state = UIRoleItemState.Happy }.InstantiateNoNewItem(Get("UIRoleItem"));
             Get<Text>("RewardName").SetLang(row.name);

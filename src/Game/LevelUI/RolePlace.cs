@@ -2,8 +2,8 @@ using Zoqa.Engine;
 
 namespace Zoqa.LevelUI;
 
-/// <summary>A place on a screen where a customer can be seen; empty at first.</summary>
-/// <param name="isAlive">Whoever is there moves a little.</param>
+/// <summary>A place on a screen that can show a guest. Empty at first.</summary>
+/// <param name="isAlive">Whether the guest breathes and blinks.</param>
 public sealed class RolePlace(GameObject place, bool isAlive = false)
 {
     UIRoleItem? role;
@@ -14,7 +14,8 @@ public sealed class RolePlace(GameObject place, bool isAlive = false)
             return;
         var isNew = role == null;
         role ??= new() { IsAlive = isAlive };
-        (role.RoleID, role.state) = (id, mood);
+        role.RoleID = id;
+        role.state = mood;
         if (isNew)
             role.Instantiate(place.Transform);
         else

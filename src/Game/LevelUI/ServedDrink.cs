@@ -5,15 +5,17 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.LevelUI;
 
-/// <summary>A finished drink: it falls out of the speech bubble on the counter, gets its lid, and is there to be taken.</summary>
+/// <summary>
+/// A finished drink. It falls from the speech bubble onto the counter, gets its lid, and is ready for the guest.
+/// </summary>
 public sealed class ServedDrink : Component
 {
-    /// <summary>When the clip lets the cup land, and the lid on it.</summary>
-    const float CupLands = 0.34f, LidLands = 0.47f;
+    /// <summary>Seconds until the cup lands in the animation, and the lid on it.</summary>
+    const float CupLandingTime = 0.34f, LidLandingTime = 0.47f;
 
     Action? onReady;
 
-    /// <summary>The same picture twice, cut at the rim of the cup.</summary>
+    /// <summary>One of two parts of the drink's picture, which is cut at the rim of the cup.</summary>
     public Image cup { get; set; } = null!;
 
     /// <inheritdoc cref="cup"/>
@@ -27,8 +29,8 @@ public sealed class ServedDrink : Component
         cup.Sprite = lid.Sprite = drink;
         GameObject.SetActive(true);
         AudioControl.I.PlayAudio(AudioDefine.bubbletea);
-        Tween.Call(CupLands, static () => AudioControl.I.PlayAudio(AudioDefine.putdown)).OwnedBy(this);
-        Tween.Call(LidLands, static () => AudioControl.I.PlayAudio(AudioDefine.click)).OwnedBy(this);
+        Tween.Call(CupLandingTime, static () => AudioControl.I.PlayAudio(AudioDefine.putdown)).OwnedBy(this);
+        Tween.Call(LidLandingTime, static () => AudioControl.I.PlayAudio(AudioDefine.click)).OwnedBy(this);
     }
 
     protected override void Awake() => clips.Ended += _ =>

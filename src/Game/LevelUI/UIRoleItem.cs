@@ -6,20 +6,20 @@ namespace Zoqa.LevelUI;
 
 public enum UIRoleItemState { Idel, Happy, Special1 }
 
-/// <summary>A customer on a screen: a body, and over it a face in one of its moods.</summary>
+/// <summary>A guest on a screen, with a face that shows the mood.</summary>
 public sealed class UIRoleItem : BaseItem
 {
     public int RoleID { get; set; }
 
     public UIRoleItemState state { get; set; }
 
-    /// <summary>Breathes, and shuts the eyes now and then.</summary>
+    /// <summary>Whether the guest breathes and blinks.</summary>
     public bool IsAlive { get; init; }
 
-    /// <summary>Somebody unknown leaves the picture as it is.</summary>
+    /// <summary>Shows the guest <see cref="RoleID"/> in the mood <see cref="state"/>. An unknown guest changes nothing.</summary>
     public void RefreshRoleID()
     {
-        if (ConfigMgr.Instance.dicCharacterImg.GetValueOrDefault(RoleID) is not { } row)
+        if (Tables.dicCharacterImg.GetValueOrDefault(RoleID) is not { } row)
             return;
         var mood = row.Body + state switch { UIRoleItemState.Happy => "_hp", UIRoleItemState.Special1 => "_sp1", _ => "_idle" };
         Show("role_body", row.Body);

@@ -6,10 +6,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.LevelUI;
 
-/// <summary>An ingredient that an order still needs. A delivered one flashes and goes.</summary>
+/// <summary>An ingredient that an order still needs. It flashes and disappears when it is delivered.</summary>
 public sealed class materialMeshItem : BaseItem
 {
-    /// <summary>Stands for an ingredient of the player's choice.</summary>
+    /// <summary>Value of <see cref="funid"/> for any ingredient.</summary>
     public const int Any = -1;
 
     const float LeaveTime = 0.3f;
@@ -18,12 +18,14 @@ public sealed class materialMeshItem : BaseItem
     GameObject effectNode = null!;
     Tween hop;
 
-    /// <summary>The ingredient; 0 for none.</summary>
+    /// <summary>Number of the ingredient; 0 if there is none.</summary>
     public int funid { get; private set; }
 
     protected override void InitializeComponent()
     {
-        (meshBg, imgIcon, effectNode) = (Get<Image>("meshBg"), Get<Image>("imgIcon"), Get("effectNode"));
+        meshBg = Get<Image>("meshBg");
+        imgIcon = Get<Image>("imgIcon");
+        effectNode = Get("effectNode");
     }
 
     public void SetData(int id)
@@ -39,10 +41,13 @@ public sealed class materialMeshItem : BaseItem
         if (id == Any)
             meshBg.Sprite = BundleStore.Content.Sprite("card/chip-any");
         else
-            (meshBg.Sprite, imgIcon.Sprite) = (CardFace.Of(id).Chip, CardFace.Of(id).Icon);
+        {
+            meshBg.Sprite = CardFace.Of(id).Chip;
+            imgIcon.Sprite = CardFace.Of(id).Icon;
+        }
     }
 
-    /// <summary>Draws the eye to what is wanted.</summary>
+    /// <summary>Makes the ingredient hop, to show that the guest wants it.</summary>
     public void Hop()
     {
         if (funid != 0 && !effectNode.ActiveSelf)
@@ -64,9 +69,9 @@ public sealed class materialMeshItem : BaseItem
         });
     }
 
-    public void MoveTo(Vector2 place, bool atOnce)
+    public void MoveTo(Vector2 place, bool isImmediate)
     {
-        if (atOnce)
+        if (isImmediate)
             rectTransform.AnchoredPosition = place;
         else
             rectTransform.AnchoredMoveTo(place, 0.2f);

@@ -4,32 +4,40 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Pools;
 
-/// <summary>Shows an effect while it is enabled: a template names the effect's path instead of holding its objects.</summary>
+/// <summary>
+/// Shows an effect while it is enabled. Templates only contain the path of the effect, which is loaded when it is needed.
+/// </summary>
 public sealed class AsyncEffectNode : AsyncInstance
 {
     public string LoadPath { get; set; } = "";
 
-    /// <summary>Off, the effect stays at the origin, whatever the three values below say.</summary>
+    /// <summary>
+    /// Whether to apply <see cref="OriLocalPos"/>, <see cref="OriLocalRotation"/> and <see cref="OriLocalScale"/>. Otherwise the
+    /// effect is at the origin.
+    /// </summary>
     public bool KeepOriTransProp { get; set; } = true;
 
     public Vector3 OriLocalPos { get; set; }
 
-    /// <summary>In degrees.</summary>
+    /// <summary>Rotation of the effect in degrees.</summary>
     public Vector3 OriLocalRotation { get; set; }
 
     public Vector3 OriLocalScale { get; set; } = Vector3.One;
 
-    /// <summary>Draws the effect before the canvas that it is on.</summary>
+    /// <summary>Whether the effect is drawn directly in front of its canvas.</summary>
     public bool IsRelativeOrder { get; set; }
 
-    /// <summary>Call it when the canvas has changed its place among the others.</summary>
+    /// <summary>Updates the drawing order. Call it when the canvas has got another sorting order.</summary>
     public void UpdateEffectLayerOrders()
     {
         if (!IsRelativeOrder || Instance == null || UIUtils.SortingCanvas(GameObject) is not { } canvas)
             return;
         var order = canvas.SortingOrder;
         foreach (var renderer in Instance.GetComponentsInChildren<Renderer>())
-            (renderer.SortingLayer, renderer.SortingOrder) = (canvas.SortingLayer, ++order);
+        {
+            renderer.SortingLayer = canvas.SortingLayer;
+            renderer.SortingOrder = ++order;
+        }
     }
 
     protected override void OnEnable() => Show(LoadPath);

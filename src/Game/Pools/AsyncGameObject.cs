@@ -2,14 +2,14 @@ using Zoqa.Engine;
 
 namespace Zoqa.Pools;
 
-/// <summary>Shows the object that code asks for.</summary>
+/// <summary>Shows a pooled object that is chosen with <see cref="Setup"/>.</summary>
 public sealed class AsyncGameObject : AsyncInstance
 {
     string path = "";
     Action<GameObject>? onReady;
 
-    /// <summary>Shows another object, unless it is this one already.</summary>
-    /// <param name="onReady">Called once, when the object is next put in its place.</param>
+    /// <summary>Shows the object with this path. Does nothing if it is already shown.</summary>
+    /// <param name="onReady">Called once, after the next object has been placed.</param>
     public void Setup(string path, Action<GameObject>? onReady = null)
     {
         this.onReady = onReady ?? this.onReady;
@@ -19,7 +19,7 @@ public sealed class AsyncGameObject : AsyncInstance
         Show(path);
     }
 
-    /// <summary>Takes back what all of them show at this object and below it.</summary>
+    /// <summary>Returns all objects to their pool that components of this type show at a game object or below it.</summary>
     public static void RecycleChildren(GameObject root)
     {
         foreach (var place in root.GetComponentsInChildren<AsyncGameObject>(includeInactive: true))

@@ -2,10 +2,10 @@ using Zoqa.Engine;
 
 namespace Zoqa.Pools;
 
-/// <summary>Shows one pooled object at a time below itself, as soon as its template is loaded.</summary>
+/// <summary>Shows one pooled object at a time as its child, as soon as the template is loaded.</summary>
 public abstract class AsyncInstance : Component
 {
-    int wish;
+    int lastRequest;
 
     protected GameObject? Instance { get; private set; }
 
@@ -19,26 +19,26 @@ public abstract class AsyncInstance : Component
             CLog.Error($"资源路径为空错误: {this}");
             return;
         }
-        var own = wish;
+        var request = lastRequest;
         Pool.Spawn(path, instance =>
         {
-            if (own == wish && !IsDestroyed && instance != null)
+            if (request == lastRequest && !IsDestroyed && instance != null)
                 Place(instance);
             else if (instance.Exists())
                 Pool.UnSpawn(instance);
         });
     }
 
-    /// <summary>Gives the object back, or does without it while it is still being loaded.</summary>
+    /// <summary>Returns the object to its pool, or cancels the request if it is still loading.</summary>
     protected void Hide()
     {
-        wish++;
+        lastRequest++;
         if (Instance.Exists())
             Pool.UnSpawn(Instance);
         Instance = null;
     }
 
-    /// <summary>The object is in its place, at the origin of this one.</summary>
+    /// <summary>Called when the object has been placed at the origin of this one.</summary>
     protected abstract void OnShown(GameObject instance);
 
     void Place(GameObject instance)

@@ -3,7 +3,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Pools;
 
-/// <summary>Brings <see cref="IObjectPoolManager"/> into the application.</summary>
+/// <summary>Registers <see cref="IObjectPoolManager"/> in the application.</summary>
 public sealed class ProviderObjectPoolManager : IServiceProvider
 {
     public void Register() => App.Singleton<IObjectPoolManager, SceneObjectPool>();

@@ -6,15 +6,18 @@ namespace Zoqa.Pools;
 
 sealed class SceneObjectPool : IObjectPoolManager
 {
-    /// <summary>The waiting copies of each template, and where each copy belongs; both are forgotten with their keys.</summary>
+    /// <summary>
+    /// The inactive copies of each template, and the list to which each copy returns. Both tables drop an entry together with its
+    /// key.
+    /// </summary>
     readonly ConditionalWeakTable<object, List<GameObject>> idleOf = [], homeOf = [];
     Transform? root;
 
     public void Init(Transform root) => this.root = root;
 
-    public GameObject Spawn(GameObject template) => Reuse(template) ?? Adopt(template.Clone(), template);
+    public GameObject Spawn(GameObject template) => Reuse(template) ?? Register(template.Clone(), template);
 
-    public GameObject Spawn(Template template) => Reuse(template) ?? Adopt(template.Instantiate(), template);
+    public GameObject Spawn(Template template) => Reuse(template) ?? Register(template.Instantiate(), template);
 
     public void Recycle(GameObject instance, bool reparent)
     {
@@ -55,7 +58,7 @@ sealed class SceneObjectPool : IObjectPoolManager
         return null;
     }
 
-    GameObject Adopt(GameObject instance, object template)
+    GameObject Register(GameObject instance, object template)
     {
         homeOf.Add(instance, idleOf.GetOrCreateValue(template));
         instance.SetActive(true);

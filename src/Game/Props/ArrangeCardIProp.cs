@@ -1,6 +1,6 @@
 namespace Zoqa.Props;
 
-/// <summary>Collects the cards of all open play boxes and deals them back, one ingredient after the other.</summary>
+/// <summary>The sorter. It collects the cards of all open play boxes and deals them back, one ingredient after another.</summary>
 public sealed class ArrangeCardIProp : PropBase
 {
     public override bool isUsing => GameControl.I?.arrangeShow.IsPlaying ?? false;
@@ -21,7 +21,7 @@ public sealed class ArrangeCardIProp : PropBase
 
     public override int UnlockGrade => CharacterInfoControl.I.unlockArraGrade;
 
-    /// <summary>A board that is in order already would only cost the player a sorter, whichever tray an ingredient has.</summary>
+    // Whether sorting would change any pile. It does not matter in which tray a pile lies.
     protected override bool HasTarget(LevelModel level) => Sort(level).Exists(pile => !level.PlayBoxes().Any(box => box.CardIDs.SequenceEqual(pile)));
 
     public override void Use()
@@ -38,8 +38,9 @@ public sealed class ArrangeCardIProp : PropBase
     }
 
     /// <summary>
-    /// The cards of the open play boxes as it leaves them. Each ingredient gets a box of its own, the wanted ones first, then the largest;
-    /// what finds none lies underneath the lowest piles. The last box stays empty, so that there is always a way on.
+    /// Returns the sorted piles for the open play boxes. Each ingredient gets its own box: first the needed ones, then the most
+    /// frequent. Those without a box are put below the smallest piles. The last box stays empty, so that the player always has a
+    /// move.
     /// </summary>
     static List<List<int>> Sort(LevelModel level)
     {

@@ -5,20 +5,23 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Props;
 
-/// <summary>The deal button swallows all cards of the play boxes, the nearest first, and deals them back sorted.</summary>
+/// <summary>
+/// The animation of the sorter. The deal button swallows all cards of the play boxes, the nearest first, and deals them back
+/// sorted.
+/// </summary>
 public sealed class ArrangeShow : PropShow
 {
     const float FlightTime = 0.42f;
     const float DelayPerUnit = 0.05f;
     const float DelayPerCard = 0.012f;
     const float CardsPerSecond = 90;
-    const float LongestDeal = 1;
+    const float MaxDealTime = 1;
 
     const float ChewTime = 0.07f;
-    const int Chews = 10;
-    static readonly Vector3 chewing = new(1.05f, 0.93f, 1);
+    const int ChewCount = 10;
+    static readonly Vector3 chewScale = new(1.05f, 0.93f, 1);
 
-    /// <summary>Bursts out of the button while it shuffles.</summary>
+    /// <summary>The particles around the deal button while it shuffles.</summary>
     public ParticleSystem whirl { get; set; } = null!;
 
     public void Play(List<DealtCard> sorted) => Play(Steps(sorted));
@@ -32,10 +35,10 @@ public sealed class ArrangeShow : PropShow
         yield return Wait.Seconds(FlightTime);
 
         whirl.Play();
-        Board.putCard.ScaleTo(chewing, ChewTime).Looped(Chews, yoyo: true);
+        Board.putCard.ScaleTo(chewScale, ChewTime).Looped(ChewCount, yoyo: true);
         while (Held.Count > 0)
             yield return null;
-        yield return Board.DealCards(sorted, Math.Min(LongestDeal, sorted.Count / CardsPerSecond));
+        yield return Board.DealCards(sorted, Math.Min(MaxDealTime, sorted.Count / CardsPerSecond));
     }
 
     void Swallow(Box box)

@@ -6,32 +6,35 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Props;
 
-/// <summary>A magnet for each ingredient appears above the counter, gathers its cards and lets them fall to the customers.</summary>
+/// <summary>
+/// The animation of the magnet. For each ingredient a magnet appears above the counter, pulls up the cards and drops them to the
+/// guests.
+/// </summary>
 public sealed class MagnetShow : PropShow
 {
-    const float Step = 2;
+    const float MagnetSpacing = 2;
     const float AppearTime = 0.3f;
     const float StretchTime = 0.1f;
     const float FlightTime = 0.45f;
     const float FlightHeight = 0.5f;
-    const float PullGap = 0.04f;
-    const float LongestPull = 0.6f;
+    const float MaxCardDelay = 0.04f;
+    const float MaxPullTime = 0.6f;
     const float BumpTime = 0.07f;
     const float BunchHeight = 0.4f;
-    static readonly Vector3 poles = new(0, -1.3f, 0);
-    static readonly Vector3 bump = new(1.07f, 0.94f, 1);
+    static readonly Vector3 polesOffset = new(0, -1.3f, 0);
+    static readonly Vector3 bumpScale = new(1.07f, 0.94f, 1);
 
     readonly List<Magnet> magnets = [];
 
     sealed record Magnet(Transform Transform, MagnetPull[] Pulls, Queue<Card> Cards);
 
-    /// <summary>All magnets are copies of it.</summary>
+    /// <summary>The template for all magnets.</summary>
     public GameObject magnet { get; set; } = null!;
 
-    /// <summary>They hang in it side by side.</summary>
+    /// <summary>The parent of the magnets, which hang in it side by side.</summary>
     public Transform row { get; set; } = null!;
 
-    /// <summary>Dims everything but the magnets and their cards.</summary>
+    /// <summary>Darkens everything except the magnets and their cards.</summary>
     public SpriteRenderer veil { get; set; } = null!;
 
     public void Play(List<MagnetPull> pulls) => Play(Steps(pulls));
@@ -53,7 +56,7 @@ public sealed class MagnetShow : PropShow
         row.Position = row.Position with { X = MiddleOf(pulls) };
         var groups = pulls.GroupBy(static pull => pull.Card).OrderBy(static group => group.Min(static pull => pull.Target)).ToArray();
         for (var i = 0; i < groups.Length; i++)
-            Hang([.. groups[i]], ManagentCardProp.GetMagnentPosX(groups.Length, i, Step));
+            Hang([.. groups[i]], ManagentCardProp.GetMagnentPosX(groups.Length, i, MagnetSpacing));
         yield return Wait.Seconds(AppearTime);
 
         magnets.ForEach(Attract);
@@ -67,11 +70,14 @@ public sealed class MagnetShow : PropShow
         magnets.Clear();
     }
 
-    /// <summary>The customers who get something have the magnets over them; what goes elsewhere is pulled up in the middle of the board.</summary>
+    /// <summary>
+    /// Returns the horizontal position above the middle of the guests who get cards, or the middle of the board if there are
+    /// none.
+    /// </summary>
     static float MiddleOf(List<MagnetPull> pulls) =>
         pulls.Where(static pull => pull.Target >= 0).Select(static pull => Board.Boxes[pull.Target].Transform.Position.X).Distinct().DefaultIfEmpty().Average();
 
-    /// <summary>The wanted cards stretch towards their magnet as soon as it is there.</summary>
+    /// <summary>Adds the magnet for one ingredient. Its cards stretch towards it as soon as it has appeared.</summary>
     void Hang(MagnetPull[] pulls, float x)
     {
         var copy = magnet.Clone(row);
@@ -90,17 +96,17 @@ public sealed class MagnetShow : PropShow
 
     void Attract(Magnet magnet)
     {
-        var gap = Math.Min(PullGap, LongestPull / magnet.Cards.Count);
+        var gap = Math.Min(MaxCardDelay, MaxPullTime / magnet.Cards.Count);
         var place = 0;
         foreach (var card in magnet.Cards)
         {
             var inBunch = new Vector3(0.08f * MathF.Sin(2.4f * place), BunchHeight * place / magnet.Cards.Count, 0);
             card.Transform.SetParent(magnet.Transform);
-            card.Go(poles + inBunch, new(FlightTime, place++ * gap, FlightHeight));
+            card.Go(polesOffset + inBunch, new(FlightTime, place++ * gap, FlightHeight));
         }
         var bumps = (int)MathF.Ceiling(magnet.Cards.Count * gap / (2 * BumpTime));
         AudioControl.I.PlayVibrative(AudioControl.I.vibrativeTime, AudioControl.I.vibrativeType);
-        magnet.Transform.ScaleTo(bump, BumpTime).Looped(2 * bumps, yoyo: true).Delayed(FlightTime);
+        magnet.Transform.ScaleTo(bumpScale, BumpTime).Looped(2 * bumps, yoyo: true).Delayed(FlightTime);
     }
 
     void LetGo(Magnet magnet)

@@ -1,12 +1,12 @@
 namespace Zoqa.Props;
 
-/// <summary>Equal cards that the magnet brings somewhere.</summary>
-/// <param name="Target">A customer's box, or a place beside the boxes.</param>
-/// <param name="Delivery">What an order got by them, if anything.</param>
+/// <summary>Equal cards that the magnet moves to one target.</summary>
+/// <param name="Target">Number of a guest's box, or of a place beside the boxes such as <see cref="LevelModel.Bin"/>.</param>
+/// <param name="Delivery">The ingredient that the cards completed for an order; null if they completed none.</param>
 public sealed record MagnetPull(int Card, int Count, int Target, Delivery? Delivery);
 
 /// <summary>
-/// The magnet: pulls the cards that the customers want out of the play boxes, all of one ingredient for each customer.
+/// The magnet. It moves needed cards from the play boxes to the guests, all cards of one ingredient for each guest.
 /// </summary>
 public sealed class ManagentCardProp : PropBase
 {
@@ -36,7 +36,7 @@ public sealed class ManagentCardProp : PropBase
         GameControl.I?.magnetShow.Play(pulls);
     }
 
-    /// <summary>Where the magnets hang, from the middle of their row.</summary>
+    /// <summary>Returns the horizontal position of a magnet, from the middle of the row.</summary>
     public static float GetMagnentPosX(int count, int i, float step) => (i - (count - 1) / 2f) * step;
 
     static List<MagnetPull> Pull()
@@ -56,10 +56,10 @@ public sealed class ManagentCardProp : PropBase
     static Dictionary<int, int> CountCards(LevelModel level) => level.PlayBoxes().SelectMany(static box => box.CardIDs).CountBy(static card => card).ToDictionary();
 
     /// <summary>
-    /// Who has begun to collect goes on with it. Then the orders with a recipe get what lies there most, and those of any
-    /// ingredients what is left, best what nobody else needs.
+    /// Chooses an ingredient for each guest. Guests who have begun to collect one get more of it. Then each recipe gets its most
+    /// frequent ingredient. Orders for any ingredients get what is left, preferably what no other order needs.
     /// </summary>
-    /// <returns>Ingredients with the seats that they go to.</returns>
+    /// <returns>The seats that get cards, by ingredient.</returns>
     internal static Dictionary<int, List<int>> Choose(LevelModel level, Dictionary<int, int> cards)
     {
         var chosen = new Dictionary<int, List<int>>();
@@ -92,7 +92,10 @@ public sealed class ManagentCardProp : PropBase
         }
     }
 
-    /// <summary>The fullest seat gets what it lacks, then the next one. What is left over goes to the last.</summary>
+    /// <summary>
+    /// Divides the cards of one ingredient among seats. The fullest seat is completed first, and the last one also gets the
+    /// surplus.
+    /// </summary>
     static List<(int Seat, int Count)> Share(int count, List<int> seats)
     {
         var shares = new List<(int Seat, int Count)>();

@@ -1,28 +1,29 @@
 namespace Zoqa.Props;
 
 /// <summary>
-/// A help that acts on the whole board. What it does is decided and saved at once; the board on the screen follows.
+/// A prop, which helps the player with the whole board. Its effect is saved immediately; the board plays the animation
+/// afterwards.
 /// </summary>
 public abstract class PropBase
 {
-    /// <summary>Its cards still fly.</summary>
+    /// <summary>Whether its animation is still running.</summary>
     public abstract bool isUsing { get; }
 
-    /// <summary>Its number in the stock.</summary>
+    /// <summary>The prop's item number.</summary>
     public abstract int Item { get; }
 
     public abstract PropTexts Texts { get; }
 
-    /// <summary>Its button beside the board, by its name in the templates.</summary>
+    /// <summary>Name of its button beside the board, in the templates.</summary>
     public abstract string Button { get; }
 
-    /// <summary>Its picture in <see cref="MainMenu.clearRemindUI"/>.</summary>
+    /// <summary>Name of its picture in <see cref="MainMenu.clearRemindUI"/>.</summary>
     public abstract string Picture { get; }
 
-    /// <summary>Where a short break brings some: at its button, and when it is offered on a stuck board.</summary>
+    /// <summary>Number of the short break that the prop's own button offers, in the table of videos.</summary>
     public abstract int VideoPlace { get; }
 
-    /// <inheritdoc cref="VideoPlace"/>
+    /// <summary>Number of the short break that is offered with the prop on a stuck board, in the table of videos.</summary>
     public virtual int OfferPlace => VideoPlace;
 
     public virtual bool IsUnlocked { get => CharacterInfoControl.I.ChaGrade >= UnlockGrade; set { } }
@@ -31,21 +32,21 @@ public abstract class PropBase
 
     public long Count => ItemhControl.I.GetItemCount(Item);
 
-    /// <summary>There is something for it to do on the board.</summary>
+    /// <summary>Whether the prop would change anything on the board.</summary>
     public bool HasWork => HasTarget(Level);
 
-    /// <summary>Tells somebody in the shop the way to one that he can have for nothing; empty when there is none, and where the way is another.</summary>
+    /// <summary>Text that tells how to get the prop for free; empty if there is no way, and in levels of events.</summary>
     public string WayToFree => Level == LevelControl.I.Main ? PropControl.I.WayToFree(Item) : "";
 
-    /// <summary>The board is ready, and there is something for it to do.</summary>
+    /// <summary>Whether the board is ready and the prop would change anything.</summary>
     public bool CanHelp => CheckCanUse(out _, notify: false);
 
-    /// <summary>The level that is played: there it is used.</summary>
+    /// <summary>The current level.</summary>
     protected static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
-    /// <summary>Whether the prop can act now.</summary>
-    /// <param name="noTarget">The board is ready, but there is nothing for the prop to do.</param>
-    /// <param name="notify">The player wants to use it, so no other help is offered.</param>
+    /// <summary>Whether the prop can be used now.</summary>
+    /// <param name="noTarget">Whether the board is ready, but the prop would change nothing.</param>
+    /// <param name="notify">Whether the player is about to use it. Other offers of help are cancelled then.</param>
     public bool CheckCanUse(out bool noTarget, bool notify = true)
     {
         if (notify)
@@ -55,7 +56,7 @@ public abstract class PropBase
         return isReady && !noTarget;
     }
 
-    /// <summary>Whether the prop can act now. Where there is nothing to do it says so.</summary>
+    /// <summary>Whether the prop can be used now. Tells the player if it would change nothing.</summary>
     public bool CanAct()
     {
         var canUse = CheckCanUse(out var hasNoTarget);
@@ -64,24 +65,29 @@ public abstract class PropBase
         return canUse;
     }
 
-    /// <summary>Acts. Who lets it do so counts and pays.</summary>
+    /// <summary>Uses the prop. The caller has to report it, and to take it from the player.</summary>
     public abstract void Use();
 
-    /// <summary>Uses one that the player owns.</summary>
+    /// <summary>Uses a prop that the player owns.</summary>
     public void Spend()
     {
-        if (Treat())
+        if (TryUse())
             ItemhControl.I.CostItem(Item, 1);
     }
 
-    /// <summary>Gives what a break at the prop's own button pays for: one acts at once when it can, others are kept.</summary>
-    public void Grant() => Keep(ConfigMgr.Instance.settingConfig.VideoAddPropNum - (Treat() ? 1 : 0));
+    /// <summary>
+    /// Gives the props for a short break that was taken at the prop's own button. One of them is used immediately if possible,
+    /// and the player keeps the others.
+    /// </summary>
+    public void Grant() => Keep(Settings.VideoAddPropNum - (TryUse() ? 1 : 0));
 
-    /// <summary>Acts for a break that was offered. Only where there is nothing to do the player keeps what he has paid for.</summary>
+    /// <summary>
+    /// Uses the prop for a short break that was offered on a stuck board. If that is not possible, the player keeps the props.
+    /// </summary>
     public void Help()
     {
-        if (!Treat())
-            Keep(ConfigMgr.Instance.settingConfig.VideoAddPropNum);
+        if (!TryUse())
+            Keep(Settings.VideoAddPropNum);
     }
 
     protected abstract bool HasTarget(LevelModel level);
@@ -92,8 +98,8 @@ public abstract class PropBase
             ItemhControl.I.AddItem(Item, count);
     }
 
-    /// <summary>Acts once for nothing, or says why it cannot.</summary>
-    bool Treat()
+    /// <summary>Uses the prop without taking it from the player. Tells the player if it would change nothing.</summary>
+    bool TryUse()
     {
         if (!CanAct())
             return false;

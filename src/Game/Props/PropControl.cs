@@ -1,25 +1,25 @@
 namespace Zoqa.Props;
 
-/// <summary>The props that help the player on the board.</summary>
+/// <summary>Gives access to all props.</summary>
 public sealed class PropControl : ControlBase<PropControl>
 {
     public ManagentCardProp managentCardProp { get; } = new();
 
     public ArrangeCardIProp arrangeCardIProp { get; } = new();
 
-    /// <summary>In the order in which they are thought of. <see cref="ClearRemindUIType"/> numbers them from 1.</summary>
+    /// <summary>The props, the preferred one first. <see cref="ClearRemindUIType"/> numbers them from 1.</summary>
     public PropBase[] All => field ??= [managentCardProp, arrangeCardIProp];
 
-    /// <summary>While a prop acts, the board is not touched.</summary>
+    /// <summary>Whether a prop is working. The player cannot move cards then.</summary>
     public bool ItemIsUsing => Array.Exists(All, static prop => prop.isUsing);
 
-    /// <summary>Tells the way to an item that the player can have for nothing; empty when there is none.</summary>
+    /// <summary>Returns a text that tells how to get an item for free; empty if there is no way.</summary>
     public Func<int, string> WayToFree { get; set; } = static _ => "";
 
-    /// <summary>A prop that the player lacks is offered by a pop-up.</summary>
+    /// <summary>Whether a pop-up offers a missing prop. Otherwise its button starts the short break directly.</summary>
     public bool IsOpenItemPopup { get; private set; }
 
-    /// <summary>Null for the help without a prop.</summary>
+    /// <summary>Returns the prop of an offer; null if the offer needs none.</summary>
     public PropBase? Find(ClearRemindUIType help) => All.ElementAtOrDefault((int)help - 1);
 
     public ClearRemindUIType KindOf(PropBase prop) => (ClearRemindUIType)(Array.IndexOf(All, prop) + 1);

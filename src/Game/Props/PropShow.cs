@@ -4,7 +4,7 @@ using Zoqa.Engine;
 namespace Zoqa.Props;
 
 /// <summary>
-/// Shows on the board what a prop has done. The cards that it takes out of the boxes are its own until it puts them back.
+/// Base class for the animation of a prop. It owns the cards that the prop takes out of the boxes, until it puts them back.
 /// </summary>
 public abstract class PropShow : Component
 {
@@ -12,14 +12,14 @@ public abstract class PropShow : Component
 
     public bool IsPlaying => show is { IsDone: false };
 
-    /// <summary>The cards that it has.</summary>
+    /// <summary>The cards that are out of their boxes.</summary>
     protected List<Card> Held { get; } = [];
 
     protected static GameControl Board => GameControl.I!;
 
     protected static IEnumerable<Box> PlayBoxes => Board.Boxes.Take(BoxControl.FirstcommitBoxIndex);
 
-    /// <summary>Leaves everything as it is: the board is about to be built anew.</summary>
+    /// <summary>Stops the animation and removes its cards, because the board is about to be rebuilt.</summary>
     public virtual void Stop()
     {
         StopRoutines();
@@ -34,7 +34,7 @@ public abstract class PropShow : Component
         show = StartRoutine(steps);
     }
 
-    /// <param name="height">Of two cards the one with more lies in front.</param>
+    /// <param name="height">Position of the card in its stack. Higher cards cover lower ones.</param>
     protected void Take(Card card, Transform parent, int height)
     {
         Held.Add(card);

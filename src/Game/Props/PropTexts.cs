@@ -1,7 +1,7 @@
 namespace Zoqa.Props;
 
-/// <summary>What is said of a prop, by the keys of the texts.</summary>
-/// <param name="Offer">Asks whether it is to help.</param>
-/// <param name="Accept">The answer to that.</param>
-/// <param name="NoTarget">There is nothing for it to do.</param>
+/// <summary>The keys of the texts about a prop.</summary>
+/// <param name="Offer">Asks whether to use the prop.</param>
+/// <param name="Accept">The button that accepts the offer.</param>
+/// <param name="NoTarget">Says that the prop would change nothing.</param>
 public sealed record PropTexts(string Name, string Description, string Offer, string Accept, string NoTarget);

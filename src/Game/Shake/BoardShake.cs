@@ -2,11 +2,13 @@ using System.Numerics;
 
 namespace Zoqa.Shake;
 
-/// <summary>Whoever shakes long enough at the board brings one card to a guest who collects its kind, even from below others.</summary>
+/// <summary>
+/// Moves one card to a guest who is collecting its kind, after the player has shaken often enough. The card may lie below others.
+/// </summary>
 sealed class BoardShake
 {
     readonly ShakeSensor sensor = new();
-    float left;
+    float secondsLeft;
     int shakes;
 
     static ZoqaShakeControlData Rules => ShakeControl.I.zoqaShakeControlData;
@@ -14,15 +16,18 @@ sealed class BoardShake
     public void Update(float elapsed)
     {
         if (sensor.IsShaken() && shakes++ == 0)
-            left = Rules.ShakeAdsorb_time;
-        if (shakes == 0 || (left -= elapsed) > 0)
+            secondsLeft = Rules.ShakeAdsorb_time;
+        if (shakes == 0 || (secondsLeft -= elapsed) > 0)
             return;
         if (shakes >= Rules.ShakeAdsorb_count && GameControl.I is { } board && IsPlayed(board) && board.CheckCanUseProp())
             Pull(board);
         shakes = 0;
     }
 
-    /// <summary>While the player is on the roof, the board of the shop waits out of sight. Who drags cards to and fro does not mean to shake.</summary>
+    /// <summary>
+    /// Whether the player is using this board. On the roof the shop's board is hidden, and cards that are dragged back and forth
+    /// are not meant as shaking.
+    /// </summary>
     static bool IsPlayed(GameControl board) => MainLevelPlayUICtrl.I.IsFree && board.Level == LevelModelChangeCtrl.I.Current && board.Raised is not { IsPulled: true };
 
     static void Pull(GameControl board)

@@ -1,6 +1,6 @@
 namespace Zoqa.Shake;
 
-/// <summary>Lets developers try how much shaking a card costs, from the tree and at the board.</summary>
+/// <summary>Developer commands that set how much shaking brings a card, from the tree and on the board.</summary>
 static class ShakeCommands
 {
     [Command(CommandGroup.Daily, "Shaking: shakes for a card")]
@@ -13,12 +13,15 @@ static class ShakeCommands
     static void ShakeAtBoard(int shakes = 3, float seconds = 1)
     {
         var rules = ShakeControl.I.zoqaShakeControlData;
-        (rules.isOpen, rules.shakeAdsorbSwitch, rules.ShakeAdsorb_count, rules.ShakeAdsorb_time) = (true, true, Math.Max(1, shakes), Math.Max(0, seconds));
+        rules.isOpen = true;
+        rules.shakeAdsorbSwitch = true;
+        rules.ShakeAdsorb_count = Math.Max(1, shakes);
+        rules.ShakeAdsorb_time = Math.Max(0, seconds);
     }
 
     [Command(CommandGroup.Daily, "Shaking: the shortest stroke (percent of the screen)")]
-    static void SetShortestStroke(float percent = 4) => ShakeSensor.Stroke = Math.Clamp(percent, 0.5f, 50) / 100;
+    static void SetShortestStroke(float percent = 4) => ShakeSensor.MinStroke = Math.Clamp(percent, 0.5f, 50) / 100;
 
     [Command(CommandGroup.Daily, "Shaking: the weakest push (percent of the earth's pull)")]
-    static void SetWeakestPush(float percent = 50) => ShakeSensor.Push = Math.Clamp(percent, 5, 500) / 100;
+    static void SetWeakestPush(float percent = 50) => ShakeSensor.MinPush = Math.Clamp(percent, 5, 500) / 100;
 }

@@ -1,6 +1,6 @@
 namespace Zoqa.Shake;
 
-/// <summary>What the shake feature saves.</summary>
+/// <summary>The saved data of the shake feature.</summary>
 public sealed class ShakeData
 {
     public int curLevelShakeAddFoodCount;
@@ -13,7 +13,7 @@ public sealed class ShakeManager : DataManager<ShakeData>
     protected override bool IsCompressed => false;
 }
 
-/// <summary>Cards for players who shake a tree, a few times in each city.</summary>
+/// <summary>Gives cards to players who shake a tree, a few times in each city.</summary>
 public sealed class ShakeControl : ControlBase<ShakeControl>
 {
     readonly BoardShake board = new();
@@ -21,21 +21,21 @@ public sealed class ShakeControl : ControlBase<ShakeControl>
 
     public ZoqaShakeControlData zoqaShakeControlData { get; private set; } = new();
 
-    /// <summary>How often cards were shaken loose in this city.</summary>
+    /// <summary>Number of times that the player has shaken the tree in this city.</summary>
     public int CurLevelShakeAddFoodCount
     {
         get => manager.data.curLevelShakeAddFoodCount;
         set => manager.Save(ref manager.data.curLevelShakeAddFoodCount, value);
     }
 
-    /// <summary>The player has seen that shaking brings cards.</summary>
+    /// <summary>Whether the player has seen that shaking brings cards.</summary>
     public bool CurShowShakeAddFlag
     {
         get => manager.data.curShowShakeAddFlag;
         set => manager.Save(ref manager.data.curShowShakeAddFlag, value);
     }
 
-    public bool CanShake => zoqaShakeControlData.ShakeAddFood_open && CurLevelShakeAddFoodCount < ConfigMgr.Instance.settingConfig.CurLevelShakeAddFoodLimit;
+    public bool CanShake => zoqaShakeControlData.ShakeAddFood_open && CurLevelShakeAddFoodCount < Settings.CurLevelShakeAddFoodLimit;
 
     public override void OnInit()
     {

@@ -3,39 +3,45 @@ using Zoqa.Engine;
 
 namespace Zoqa.Shake;
 
-/// <summary>Feels each push of a machine that is held in the hands, each stroke of a mouse or finger that goes to and fro, and each tap of the space bar.</summary>
+/// <summary>
+/// Detects shaking: each push of a handheld device, each stroke of a mouse or finger that moves back and forth, and each press of
+/// the space bar.
+/// </summary>
 public sealed class ShakeSensor
 {
     const float Gravity = 9.81f;
 
-    /// <summary>Of the screen's height: a stroke that counts is at least so long.</summary>
-    internal static float Stroke { get; set; } = 0.04f;
+    /// <summary>Minimum length of a stroke, as a part of the screen's height.</summary>
+    internal static float MinStroke { get; set; } = 0.04f;
 
-    /// <summary>Of the earth's pull: a push that counts is at least so much stronger or weaker.</summary>
-    internal static float Push { get; set; } = 0.5f;
+    /// <summary>
+    /// Minimum difference between the measured acceleration and gravity that counts as a push, as a part of gravity.
+    /// </summary>
+    internal static float MinPush { get; set; } = 0.5f;
 
     bool isPushed;
     Vector2 start = Input.MousePosition, farthest = Input.MousePosition;
 
-    /// <summary>Asked every frame.</summary>
+    /// <summary>Whether a shake was detected in this frame. Has to be called every frame.</summary>
     public bool IsShaken()
     {
         var position = Input.MousePosition;
         if (Vector2.Distance(start, position) >= Vector2.Distance(start, farthest))
             farthest = position;
-        else if (Vector2.Distance(farthest, position) > Stroke * Screen.Height)
+        else if (Vector2.Distance(farthest, position) > MinStroke * Screen.Height)
         {
-            (start, farthest) = (farthest, position);
+            start = farthest;
+            farthest = position;
             return true;
         }
-        return Input.WasPressed(Key.Space) || (Platform.Handheld?.Acceleration is { } felt && IsPushed(felt));
+        return Input.WasPressed(Key.Space) || (Platform.Handheld?.Acceleration is { } acceleration && IsPushed(acceleration));
     }
 
-    /// <summary>A push lasts for some frames, but counts once.</summary>
-    public bool IsPushed(Vector3 felt)
+    /// <summary>Whether a push has just begun. It lasts for several frames, but counts once.</summary>
+    public bool IsPushed(Vector3 acceleration)
     {
-        var before = isPushed;
-        isPushed = MathF.Abs(felt.Length() / Gravity - 1) >= Push;
-        return isPushed && !before;
+        var wasPushed = isPushed;
+        isPushed = MathF.Abs(acceleration.Length() / Gravity - 1) >= MinPush;
+        return isPushed && !wasPushed;
     }
 }

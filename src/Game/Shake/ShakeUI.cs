@@ -6,13 +6,15 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A tree to shake: for some seconds ingredients fall out of it into a great cup, and they turn into cards.</summary>
+/// <summary>
+/// A tree that the player shakes for some seconds. Ingredients fall out of it into a large cup, and become cards.
+/// </summary>
 public sealed class ShakeUI : LevelPopUI
 {
     const int Seconds = 15, CountFrom = 3;
 
-    /// <summary>Of the cup, above the lower edge of the screen.</summary>
-    const float Rim = 835;
+    /// <summary>Height of the cup's rim above the lower edge of the screen.</summary>
+    const float RimHeight = 835;
 
     const float SidewaysRoom = 450, HeadRoom = 30, PopTime = 0.3f;
 
@@ -21,7 +23,9 @@ public sealed class ShakeUI : LevelPopUI
     int[] ingredients = [];
     int dropped, falling;
 
-    /// <summary>In place of the level's music; null before the tree is shaken, and where the player has chosen a tune of his own.</summary>
+    /// <summary>
+    /// The sound that replaces the level's music; -1 during the countdown. Null before it, and if the player has chosen a tune.
+    /// </summary>
     int? tune;
 
     protected override bool IsPause => true;
@@ -62,16 +66,17 @@ public sealed class ShakeUI : LevelPopUI
             Get(name).SetActive(isShown);
         ShowTime(Seconds);
         ShowDropped();
-        World.Current.Routines.Start(Life(), this);
+        World.Current.Routines.Start(Run(), this);
     }
 
-    IEnumerator Life()
+    IEnumerator Run()
     {
         var number = Get<Text>("txt_beginTime");
         number.GameObject.SetActive(true);
         for (var left = CountFrom; left > 0; left--)
         {
-            (number.Value, number.Transform.LocalScale) = (left.ToString(), new(2));
+            number.Value = left.ToString();
+            number.Transform.LocalScale = new(2);
             AudioControl.PlayClickAudio();
             yield return number.Transform.ScaleTo(1, 1).Unscaled().OwnedBy(this);
         }
@@ -83,7 +88,8 @@ public sealed class ShakeUI : LevelPopUI
             AudioControl.I.PlayAudio(AudioDefine.shake, out var playing);
             tune = playing;
         }
-        var (end, shakes) = (Time.UnscaledNow + Seconds, 0);
+        var end = Time.UnscaledNow + Seconds;
+        var shakes = 0;
         while (Time.UnscaledNow < end)
         {
             ShowTime((int)Math.Ceiling(end - Time.UnscaledNow));
@@ -95,29 +101,30 @@ public sealed class ShakeUI : LevelPopUI
         while (falling > 0)
             yield return null;
         ShowTree(isShaken: false);
-        Pay();
+        AddCards();
     }
 
-    /// <summary>It floats up once more before it sinks behind the rim.</summary>
+    /// <summary>Drops an ingredient into the cup. It floats up a little before it sinks behind the rim.</summary>
     void DropFood()
     {
         if (!landed.TryDequeue(out var food))
             food = Get("food").Clone(Get("root").Transform).GetComponent<Image>()!;
-        food.SetSpriteNew(ConfigMgr.Instance.dicFormulation[RandomHelper.Random<int>(ingredients)].imgName, "formulationIcon");
+        food.SetSpriteNew(Tables.dicFormulation[RandomHelper.Random<int>(ingredients)].imgName, "formulationIcon");
         food.GameObject.SetActive(true);
         Get("how").SetActive(false);
         dropped++;
         falling++;
         ShowDropped();
 
-        var (place, top) = (food.RectTransform, Get<RectTransform>("root").Size.Y / 2);
+        var place = food.RectTransform;
+        var top = Get<RectTransform>("root").Size.Y / 2;
         place.LocalPosition = new(RandomHelper.Random(-SidewaysRoom, SidewaysRoom), top + HeadRoom, 0);
         place.LocalEulerAngles = new(0, 0, RandomHelper.Random(0, 360));
         Tween.Sequence().Unscaled().OwnedBy(this)
-            .Append(MoveTo(Rim, 2.5f).OnComplete(static () => AudioControl.I.PlayAudio(AudioDefine.putdown)))
+            .Append(MoveTo(RimHeight, 2.5f).OnComplete(static () => AudioControl.I.PlayAudio(AudioDefine.putdown)))
             .Insert(0, place.RotateTo(60, 3.2f).Eased(Ease.Linear))
-            .Insert(2.6f, MoveTo(Rim + 40, 0.55f))
-            .Insert(3.15f, MoveTo(Rim - 150, 1.85f))
+            .Insert(2.6f, MoveTo(RimHeight + 40, 0.55f))
+            .Insert(3.15f, MoveTo(RimHeight - 150, 1.85f))
             .OnComplete(() =>
             {
                 food.GameObject.SetActive(false);
@@ -128,8 +135,8 @@ public sealed class ShakeUI : LevelPopUI
         Tween MoveTo(float height, float seconds) => place.LocalMoveTo(place.LocalPosition with { Y = height - top }, seconds).Eased(Ease.Linear);
     }
 
-    /// <summary>The cards are there before the player reads how many.</summary>
-    void Pay()
+    /// <summary>Adds the cards, and then shows how many there are.</summary>
+    void AddCards()
     {
         if (Cards > 0)
         {

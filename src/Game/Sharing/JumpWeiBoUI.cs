@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Invites the player to follow the game on the web, and thanks him for it.</summary>
+/// <summary>Invites the player to follow the game on the web, for a reward.</summary>
 public sealed class JumpWeiBoUI : LevelPopUI
 {
     protected override void Awake()
@@ -13,7 +13,7 @@ public sealed class JumpWeiBoUI : LevelPopUI
             ShareControl.I.Follow();
             Refresh();
         });
-        foreach (var reward in ItemhControl.GetPackageContent(new(ConfigMgr.Instance.settingConfig.JumpWeiboItemID, 1)))
+        foreach (var reward in ItemhControl.GetPackageContent(new(Settings.JumpWeiboItemID, 1)))
         {
             var cell = new IconNumItem();
             cell.Instantiate(Get("item_slot"), Get("rewards").Transform);

@@ -5,28 +5,26 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Sharing;
 
 /// <summary>
-/// Lets the player show others a picture of his shop: it is copied for any program to paste, and kept as a file. Some pop-ups
-/// may give for that what they otherwise give for a video. He can also follow the game, and is thanked once.
+/// Shares pictures of the player's shop: copies them to the clipboard and saves them as a file. Some pop-ups give the reward for
+/// a short break also for a shared picture. Players who follow the game get a present once.
 /// </summary>
 public sealed class ShareControl : ControlBase<ShareControl>
 {
-    /// <summary>Pixels a layout unit, so that it is sharp on larger screens than this one.</summary>
-    const float Sharpness = 1.5f;
+    /// <summary>Pixels of the picture per layout unit, so that it is sharp on larger screens, too.</summary>
+    const float PixelsPerUnit = 1.5f;
 
     ShareManager manager = new();
 
-    /// <summary>Null where there is no page to follow.</summary>
+    /// <summary>The parameters of the invitation to follow the game; null if there is no page to follow.</summary>
     ZoqaGoToWeiboData? invitation;
 
-    /// <summary>The player follows the game.</summary>
+    /// <summary>Whether the player follows the game.</summary>
     public bool IsFollowing => Data.getWeiboReward;
 
     public bool IsOpen => Switches.isOpen;
 
-    /// <summary>Who reaches a city may write home at once.</summary>
+    /// <summary>Whether the player can share a picture when reaching a new city.</summary>
     public bool IsCityShared => Switches.UnlockNewCity_open;
-
-    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
     static ZoqaShareControlData Switches => new ZoqaShareControl().ReadConfig();
 
@@ -38,7 +36,7 @@ public sealed class ShareControl : ControlBase<ShareControl>
     {
         manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.WeiboItem, static () => StartUICtrl.I.Open<JumpWeiBoUI>())
+        Home.AddFuncEntry(new(DynamicBtn.WeiboItem, static () => Home.Open<JumpWeiBoUI>())
         {
             IsOpen = GetWeiboEntryShow,
             HasNews = () => Data.gotoWeiboRedPoint,
@@ -51,7 +49,10 @@ public sealed class ShareControl : ControlBase<ShareControl>
         base.OnDispose();
     }
 
-    /// <summary>Whether a pop-up that comes now offers to share. Most do so only after they have come a few times in vain.</summary>
+    /// <summary>
+    /// Whether a pop-up offers to share a picture this time. Most do so only after the player has closed them a few times, so
+    /// call this once each time the pop-up opens.
+    /// </summary>
     public bool GetShowShare(string popUp)
     {
         var switches = Switches;
@@ -78,22 +79,25 @@ public sealed class ShareControl : ControlBase<ShareControl>
         }
     }
 
-    /// <summary>The player has got what it offers, so that it begins to count anew.</summary>
+    /// <summary>Restarts the count of a pop-up, because the player has accepted its offer.</summary>
     public void ResetShowShare(string popUp)
     {
         if (Data.shareDic.Remove(popUp))
             manager.Save();
     }
 
-    /// <summary>Shares a postcard from the shop. <see cref="GlobalEventType.ShareComplete"/> tells the name, and how it went.</summary>
-    /// <param name="name">Who asks.</param>
-    /// <param name="part">What is to be seen in place of the postcard.</param>
+    /// <summary>
+    /// Shares a postcard of the shop. <see cref="GlobalEventType.ShareComplete"/> then reports the name and whether it has
+    /// worked.
+    /// </summary>
+    /// <param name="name">Name of the screen that shares it.</param>
+    /// <param name="part">The part of the screen to share instead of the postcard.</param>
     public void Share(string name, RectTransform? part = null) =>
-        GameFrameEntry.GetModule<UIModule>().Show<ShareUI>(part == null ? [name] : [name, Photograph(part)]);
+        Screens.Show<ShareUI>(part == null ? [name] : [name, Photograph(part)]);
 
-    internal static Texture Photograph(RectTransform part) => Snapshot.Take(part, Sharpness);
+    internal static Texture Photograph(RectTransform part) => Snapshot.Take(part, PixelsPerUnit);
 
-    /// <returns>The file that holds the picture; empty when it could not be shared.</returns>
+    /// <returns>Path of the saved picture; empty if it could not be shared.</returns>
     internal string Send(string name, Texture picture)
     {
         var file = SDKToolManager.SharePicture(picture.ToPng());
@@ -102,14 +106,14 @@ public sealed class ShareControl : ControlBase<ShareControl>
         return file;
     }
 
-    /// <summary>Who has been here for some days may want to follow the game.</summary>
+    /// <summary>Whether the start screen shows the button for following the game. New players see it after some days.</summary>
     public bool GetWeiboEntryShow() => invitation != null
         && (IsFollowing ? invitation.WeiboEntry_open : invitation.gotoWeibo_open && SignInActivityControl.I.SignInDayNum >= invitation.weibo_loginDayLimit);
 
-    /// <summary>The player knows about it.</summary>
+    /// <summary>Removes the red dot from the invitation to follow the game.</summary>
     public void HideWeiboRedPoint() => manager.Save(ref Data.gotoWeiboRedPoint, false);
 
-    /// <summary>Opens the game's page, and says thank you the first time.</summary>
+    /// <summary>Opens the game's page, and gives the player a present the first time.</summary>
     public void Follow()
     {
         if (!SDKToolManager.Follow())

@@ -2,20 +2,20 @@ namespace Zoqa.Sharing;
 
 public sealed class ShareData
 {
-    /// <summary>The day of the counts below, in milliseconds.</summary>
+    /// <summary>The day of <see cref="curShareCount"/> and <see cref="foodShareCount"/>, in milliseconds.</summary>
     public long lastLoginDayTime = -1;
     public int curShareCount;
 
-    /// <summary>Those that brought cards.</summary>
+    /// <summary>Number of pictures that brought cards on that day.</summary>
     public int foodShareCount;
 
-    /// <summary>How often a pop-up has come since something was shared from it.</summary>
+    /// <summary>Number of times that each pop-up has opened since the player last accepted its offer.</summary>
     public Dictionary<string, int> shareDic = [];
 
-    /// <summary>The player has not seen yet that he can follow the game.</summary>
+    /// <summary>Whether the invitation to follow the game still has a red dot.</summary>
     public bool gotoWeiboRedPoint = true;
 
-    /// <summary>He does, and was thanked for it.</summary>
+    /// <summary>Whether the player follows the game and has got the present for it.</summary>
     public bool getWeiboReward;
 }
 

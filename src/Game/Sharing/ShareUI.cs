@@ -7,21 +7,24 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Shows the picture that the player shares, and tells where it went.</summary>
+/// <summary>Shows the picture that the player shares, and tells where it was saved.</summary>
 public sealed class ShareUI : LevelPopUI
 {
-    const float WidestPhoto = 980, HighestPhoto = 820, FlashTime = 0.5f;
+    const float MaxPhotoWidth = 980, MaxPhotoHeight = 820, FlashTime = 0.5f;
 
     static readonly string[] guests = ["guest0", "guest1", "guest2"];
 
     bool isShared;
 
-    string By => GetArg<string>() ?? "";
+    string Sender => GetArg<string>() ?? "";
 
-    /// <summary>Where the shop stands. At the end of a city's road the records speak of the next one already, until the player is on his way.</summary>
+    /// <summary>
+    /// Number of the city on the postcard. At the end of a city, the saved data already contains the next one, although the
+    /// player has not left yet.
+    /// </summary>
     static int City => LevelControl.I.CurOrderIndex - (IsAtEndOfRoad ? 1 : 0);
 
-    static bool IsAtEndOfRoad => LevelControl.I is { Main.IsEnding: true, IsPassAllLevel: false, isReplayLevel: false } && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() == null;
+    static bool IsAtEndOfRoad => LevelControl.I is { Main.IsEnding: true, IsPassAllLevel: false, isReplayLevel: false } && Screens.GetUI<StartUI>() == null;
 
     protected override void Awake()
     {
@@ -41,16 +44,19 @@ public sealed class ShareUI : LevelPopUI
     protected override void CloseBefore()
     {
         base.CloseBefore();
-        MsgDispatcher.SendMessage(GlobalEventType.ShareComplete, By, isShared);
+        MsgDispatcher.SendMessage(GlobalEventType.ShareComplete, Sender, isShared);
     }
 
-    /// <summary>A picture of the postcard is taken when its city is there.</summary>
+    /// <summary>
+    /// Shares the picture and shows the result. The postcard is only complete when the picture of its city has been loaded.
+    /// </summary>
     IEnumerator Share()
     {
         yield return Wait.For(() => GetArg<Texture>() != null || Get<Image>("city").Sprite != null);
-        var file = ShareControl.I.Send(By, GetArg<Texture>() ?? ShareControl.Photograph(Get<RectTransform>("postcard")));
+        var file = ShareControl.I.Send(Sender, GetArg<Texture>() ?? ShareControl.Photograph(Get<RectTransform>("postcard")));
         isShared = file != "";
-        var (flash, note) = (Get<CanvasGroup>("flash"), Get<CanvasGroup>("note"));
+        var flash = Get<CanvasGroup>("flash");
+        var note = Get<CanvasGroup>("note");
         flash.Alpha = 1;
         flash.FadeTo(0, FlashTime).Unscaled();
         Get("claimed").SetActive(isShared);
@@ -64,15 +70,14 @@ public sealed class ShareUI : LevelPopUI
         Get("postcard").SetActive(false);
         Get("photo").SetActive(true);
         Get<RawImage>("photo").Texture = photo;
-        Get<RectTransform>("photo").SizeDelta = new Vector2(photo.Width, photo.Height) * Math.Min(WidestPhoto / photo.Width, HighestPhoto / photo.Height);
+        Get<RectTransform>("photo").SizeDelta = new Vector2(photo.Width, photo.Height) * Math.Min(MaxPhotoWidth / photo.Width, MaxPhotoHeight / photo.Height);
     }
 
     void ShowPostcard()
     {
-        var tables = ConfigMgr.Instance;
         if (LevelModelChangeCtrl.I.Current is { Place: not "" } level)
             ShowView(level.Place, level.Background);
-        else if (tables.GetCityConfigByLevel(City) is { } city)
+        else if (Tables.GetCityConfigByLevel(City) is { } city)
             ShowView(city.name, city.cityBg);
         if (SDKToolManager.GetHomepage() is { Length: > 0 } page && SDKToolManager.CreateQRcode(page) is { } code)
         {
@@ -80,7 +85,7 @@ public sealed class ShareUI : LevelPopUI
             Get<RawImage>("code").Texture = code;
         }
         Get<Text>("shop").SetLang("ShareUI_shop", PersonalInfoControl.I.PlayerNameId, CharacterInfoControl.I.ChaGrade);
-        var known = RandomHelper.RandomGetNum(tables.dicCharacterImg.Keys.Where(LevelControl.I.CheckCharacterIsUnlock), guests.Length);
+        var known = RandomHelper.RandomGetNum(Tables.dicCharacterImg.Keys.Where(LevelControl.I.CheckCharacterIsUnlock), guests.Length);
         foreach (var (place, id) in guests.Zip(known))
             new UIRoleItem { RoleID = id, state = UIRoleItemState.Happy }.InstantiateNoNewItem(Get(place));
     }
@@ -91,7 +96,7 @@ public sealed class ShareUI : LevelPopUI
         Get<Image>("city").ShowCity(picture);
     }
 
-    /// <summary>Short enough to read: "Pictures/Zoqa".</summary>
+    /// <summary>Returns the last two folders of a path, such as "Pictures/Zoqa".</summary>
     static string FolderOf(string file)
     {
         var folder = Path.GetDirectoryName(file)!;

@@ -7,67 +7,69 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Surroundings;
 
 /// <summary>
-/// The street on both sides of the game in a wide window, in the mood of the place that is shown. Its picture is made once
-/// for a place and a window, beside the game, and appears softly; a frame in which nothing changes costs nothing.
+/// The street on both sides of the game in a wide window, in the mood of the current place. Its picture is drawn in the
+/// background, once for each place and window size, and fades in.
 /// </summary>
 public sealed class Street : IBackdrop
 {
-    /// <summary>From one place to another.</summary>
     const float SecondsToFade = 0.4f;
 
     static readonly Color night = Color.Parse("#4A2440");
 
     readonly SKPaint paint = new();
-    Picture? picture, last;
+    Picture? picture, previous;
     Scene wanted;
     bool isNew;
-    double since = double.NegativeInfinity;
-    (Color Shade, float Share) painted;
+    double fadeStart = double.NegativeInfinity;
+    (Color Shade, float Opacity) painted;
 
     readonly record struct Scene(StreetMood Mood, Color Colour, SKSizeI Window, SKRectI Game);
 
     sealed record Picture(SKImage Image, Scene Scene);
 
-    public bool HasChanged => isNew || painted != (StreetShade.Sum, Share) || (!IsAtWork && (wanted.Mood, wanted.Colour) != StreetLook.Current);
+    public bool HasChanged => isNew || painted != (StreetShade.Sum, Opacity) || (!IsAtWork && (wanted.Mood, wanted.Colour) != StreetLook.Current);
 
-    /// <summary>Another picture is being made.</summary>
+    /// <summary>Whether a new picture is being drawn in the background.</summary>
     public bool IsAtWork { get; private set; }
 
-    /// <summary>How much is seen of the picture that came last.</summary>
-    float Share => Math.Clamp((float)(Time.RealNow - since) / SecondsToFade, 0, 1);
+    /// <summary>Opacity of the newest picture, from 0 to 1.</summary>
+    float Opacity => Math.Clamp((float)(Time.RealNow - fadeStart) / SecondsToFade, 0, 1);
 
     public void Paint(SKCanvas canvas, SKSizeI window, SKRectI game)
     {
         var (mood, colour) = StreetLook.Current;
         var scene = new Scene(mood, colour, window, game);
         if (!IsAtWork && scene != wanted)
-            _ = Renew(wanted = scene);
+            _ = Redraw(wanted = scene);
         isNew = false;
-        painted = (StreetShade.Sum, Share);
+        painted = (StreetShade.Sum, Opacity);
         canvas.DrawColor(night);
-        if (painted.Share < 1)
-            Show(canvas, last, game, 1);
-        Show(canvas, picture, game, painted.Share);
+        if (painted.Opacity < 1)
+            Show(canvas, previous, game, 1);
+        Show(canvas, picture, game, painted.Opacity);
         if (painted.Shade.A > 0)
             canvas.DrawColor(painted.Shade, SKBlendMode.SrcOver);
-        if (painted.Share < 1)
+        if (painted.Opacity < 1)
             return;
-        last?.Image.Dispose();
-        last = null;
+        previous?.Image.Dispose();
+        previous = null;
     }
 
-    /// <summary>A picture that was made for another window lies at least in the right place until the next one comes.</summary>
-    void Show(SKCanvas canvas, Picture? picture, SKRectI game, float share)
+    /// <summary>
+    /// Draws a picture. One for another window size is scaled to fit beside the game, until the new one is ready.
+    /// </summary>
+    void Show(SKCanvas canvas, Picture? picture, SKRectI game, float opacity)
     {
         if (picture == null)
             return;
-        var (image, was) = (picture.Image, picture.Scene.Game);
-        var scale = (float)game.Height / was.Height;
-        paint.Color = SKColors.White.WithAlpha((byte)(share * 255));
-        canvas.DrawImage(image, SKRect.Create(game.Left - was.Left * scale, game.Top - was.Top * scale, image.Width * scale, image.Height * scale), SKSamplingOptions.Default, paint);
+        var image = picture.Image;
+        var oldGame = picture.Scene.Game;
+        var scale = (float)game.Height / oldGame.Height;
+        paint.Color = SKColors.White.WithAlpha((byte)(opacity * 255));
+        canvas.DrawImage(image, SKRect.Create(game.Left - oldGame.Left * scale, game.Top - oldGame.Top * scale, image.Width * scale, image.Height * scale), SKSamplingOptions.Default, paint);
     }
 
-    async Task Renew(Scene scene)
+    async Task Redraw(Scene scene)
     {
         IsAtWork = true;
         try
@@ -75,17 +77,19 @@ public sealed class Street : IBackdrop
             var path = AssetPath.Template("Prefabs/Street");
             if (BundleStore.Content.Open(AssetPath.Bundle(path)) is not { } bundle || await bundle.LoadAsync<Template>(AssetPath.Name(path)) is not { } template)
                 return;
-            // At first nobody knows yet whether it snows: the street comes when it can stay as it is.
+            // The season is not known before the title is loaded. Waiting for it avoids drawing the street twice.
             while (WXStartUI.instance is { Mood: null })
                 await Task.Yield();
             (var mood, var colour) = StreetLook.Current;
             scene = wanted = scene with { Mood = mood, Colour = colour };
             using var drawing = Draw(template, scene);
             var image = await Task.Run(() => ToImage(drawing, scene.Window));
-            last?.Image.Dispose();
-            (last, picture, isNew) = (picture, new(image, scene), true);
-            // A window that only became larger shows the same street.
-            since = (last?.Scene.Mood, last?.Scene.Colour) == (scene.Mood, scene.Colour) ? double.NegativeInfinity : Time.RealNow;
+            previous?.Image.Dispose();
+            previous = picture;
+            picture = new(image, scene);
+            isNew = true;
+            // If only the window size has changed, the street is the same and needs no fading.
+            fadeStart = (previous?.Scene.Mood, previous?.Scene.Colour) == (scene.Mood, scene.Colour) ? double.NegativeInfinity : Time.RealNow;
         }
         catch (Exception error)
         {

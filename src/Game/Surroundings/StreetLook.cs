@@ -2,29 +2,31 @@ using Zoqa.Engine;
 
 namespace Zoqa.Surroundings;
 
-/// <summary>What the street beside the game may look like: states of its templates.</summary>
+/// <summary>The looks of the street beside the game. Each is a state in its templates.</summary>
 public enum StreetMood { Day, Evening, Moon, Winter, WinterDay }
 
-/// <summary>While its object is there, the street beside the game looks like this. Of several the last that came counts.</summary>
+/// <summary>
+/// Sets the look of the street beside the game while its object is active. If there are several, the newest one counts.
+/// </summary>
 public sealed class StreetLook : Component
 {
-    /// <summary>That of the shop itself.</summary>
+    /// <summary>The shop's own colour.</summary>
     static readonly Color rose = Color.Parse("#FF7BA3");
 
     static readonly List<StreetLook> shown = [];
 
-    /// <summary>Behind the title others may be there already, but are not seen yet.</summary>
+    /// <summary>The current look. While the title is open, its look counts, because it hides the others.</summary>
     public static (StreetMood Mood, Color Colour) Current =>
         WXStartUI.instance is { Mood: { } mood } ? (mood, rose) : shown is [.., var last] ? (last.Mood, last.Colour) : (StreetMood.Day, rose);
 
     public StreetMood Mood { get; set; }
 
-    /// <summary>Of the houses.</summary>
+    /// <summary>Colour of the houses.</summary>
     public Color Colour { get; set; } = rose;
 
     protected override void OnEnable()
     {
-        // Those of a world that was left behind never go by themselves.
+        // Components of an earlier world are never disabled, so they are removed here.
         shown.RemoveAll(static look => look.GameObject.World != World.Current);
         shown.Add(this);
     }

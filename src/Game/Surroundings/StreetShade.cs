@@ -3,21 +3,22 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Surroundings;
 
-/// <summary>Its image darkens all of the game, and so the street beside it too.</summary>
+/// <summary>Darkens the street beside the game as much as its image darkens the game.</summary>
 public sealed class StreetShade : Component
 {
     static readonly List<StreetShade> shown = [];
 
     Image image = null!;
 
-    /// <summary>What all of them together lay over the street. What waits behind the title lays nothing there yet.</summary>
+    /// <summary>The colour of all active shades together. Transparent while the title is open, because it hides them.</summary>
     public static Color Sum
     {
         get
         {
             if (WXStartUI.instance is { Open.Interactable: true })
                 return Color.Clear;
-            var (light, colour) = (1f, Color.Clear);
+            var light = 1f;
+            var colour = Color.Clear;
             foreach (var shade in shown)
             {
                 light *= 1 - shade.Alpha;
@@ -42,7 +43,7 @@ public sealed class StreetShade : Component
 
     protected override void OnEnable()
     {
-        // Those of a world that was left behind never go by themselves.
+        // Components of an earlier world are never disabled, so they are removed here.
         shown.RemoveAll(static shade => shade.GameObject.World != World.Current);
         shown.Add(this);
     }

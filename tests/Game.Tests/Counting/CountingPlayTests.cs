@@ -7,7 +7,7 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Counting;
 
-/// <summary>Counts coins on the real table, through taps.</summary>
+/// <summary>Plays at the real counting table, by taps and drags.</summary>
 public sealed class CountingPlayTests : GameRun
 {
     readonly Player player;
@@ -20,8 +20,6 @@ public sealed class CountingPlayTests : GameRun
 
     static CoinActivityControl Game => CoinActivityControl.I;
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
     public override void Dispose()
     {
         player.Dispose();
@@ -29,7 +27,7 @@ public sealed class CountingPlayTests : GameRun
     }
 
     [Fact]
-    public void A_new_player_is_led_through_his_first_coins_and_plays_to_the_end()
+    public void A_new_player_finishes_the_tutorial_and_the_game()
     {
         var before = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
         Assert.True(new Script(player).Run(["count 1"]));
@@ -41,7 +39,7 @@ public sealed class CountingPlayTests : GameRun
     }
 
     [Fact]
-    public void Enter_leads_through_the_first_coins()
+    public void Enter_completes_the_steps_of_the_tutorial()
     {
         Screens.Show<CoinActivityPlayUI>();
         for (var step = 0; step < 5; step++)
@@ -56,7 +54,7 @@ public sealed class CountingPlayTests : GameRun
     }
 
     [Fact]
-    public void Whoever_waits_for_midnight_can_play_again()
+    public void A_new_game_is_available_after_midnight()
     {
         player.GoTo(new(2027, 3, 3, 23, 59, 50));
         Game.Play();
@@ -71,7 +69,7 @@ public sealed class CountingPlayTests : GameRun
     }
 
     [Fact]
-    public void However_wildly_one_taps_and_drags_the_table_shows_the_coins_that_it_holds()
+    public void After_random_taps_the_table_shows_the_saved_coins()
     {
         Game.CompletedGuide();
         Screens.Show<CoinActivityPlayUI>();
@@ -95,7 +93,7 @@ public sealed class CountingPlayTests : GameRun
     }
 
     [Fact]
-    public void New_coins_keep_the_trays_closed_but_more_can_be_asked_for()
+    public void During_a_deal_only_another_deal_is_possible()
     {
         var table = App.Make<IContainerManager>();
         Game.CompletedGuide();
@@ -112,7 +110,7 @@ public sealed class CountingPlayTests : GameRun
     }
 
     [Fact]
-    public void Coins_can_be_dragged_to_where_they_fit_also_after_a_try_elsewhere()
+    public void Coins_can_be_dragged_after_a_wrong_attempt()
     {
         Game.CompletedGuide();
         Screens.Show<CoinActivityPlayUI>();
@@ -130,9 +128,9 @@ public sealed class CountingPlayTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>It opens one more tray.</summary>
+    /// <summary>The break opens another tray.</summary>
     [Fact]
-    public void A_table_is_not_lost_during_a_short_break()
+    public void A_game_is_not_lost_during_a_short_break()
     {
         Game.CompletedGuide();
         Game.Play();
@@ -155,7 +153,7 @@ public sealed class CountingPlayTests : GameRun
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
-    public void Whoever_drags_his_first_coins_is_led_on_and_cannot_leave_them_out_of_reach(float patience)
+    public void The_tutorial_accepts_dragged_coins_only_at_their_target(float patience)
     {
         Screens.Show<CoinActivityPlayUI>();
         player.Live(3);

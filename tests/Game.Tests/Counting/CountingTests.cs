@@ -3,7 +3,7 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Counting;
 
-/// <summary>A game at the counting table, with its rules and its calendar.</summary>
+/// <summary>The rules of the counting table, and its daily game.</summary>
 public sealed class CountingTests : FeatureTest
 {
     public CountingTests()
@@ -32,7 +32,7 @@ public sealed class CountingTests : FeatureTest
     [InlineData("4 x5", "1 4 x4", true, "1 4 x9")]
     [InlineData("4 x5", "1 4 x9", true, "1 8 x5")]
     [InlineData("4 x1", "2 8 x5 4 x9", true, "2 16 x5")]
-    public void Equal_coins_go_together_and_ten_of_them_become_better_ones(string from, string to, bool fits, string after)
+    public void Ten_equal_coins_merge_into_better_ones(string from, string to, bool fits, string after)
     {
         Lay("1", from);
         Lay("2", to);
@@ -43,7 +43,7 @@ public sealed class CountingTests : FeatureTest
     }
 
     [Fact]
-    public void Better_coins_open_trays_and_clear_away_those_that_are_no_longer_dealt()
+    public void Better_coins_open_trays_and_remove_outdated_coins()
     {
         var weights = Tables.dicCoinActivity[32].WeightArray;
         Tables.dicCoinActivity[32].WeightArray = [0, .. weights[1..]];
@@ -61,7 +61,7 @@ public sealed class CountingTests : FeatureTest
     }
 
     [Fact]
-    public void New_coins_fill_each_tray_up_to_ten()
+    public void A_deal_fills_trays_up_to_ten_coins()
     {
         Lay("1", "8 x7 1 2 1 2 1");
         Lay("2", "8 4 8 4 8 4 8");
@@ -75,7 +75,7 @@ public sealed class CountingTests : FeatureTest
     [InlineData("1 2 4 8", 0, CoinActivityGameState.Revive)]
     [InlineData("1 2 4 8", 1, CoinActivityGameState.Gaming)]
     [InlineData("1 2 4 8 16 32", 2, CoinActivityGameState.Settle)]
-    public void It_is_over_when_all_piles_are_full_and_none_match(string tops, int breaks, CoinActivityGameState state)
+    public void The_game_ends_if_all_piles_are_full_and_none_match(string tops, int breaks, CoinActivityGameState state)
     {
         foreach (var _ in Enumerable.Range(0, breaks))
             Game.UnlockContainerById(Board.NextOffer!, ContainerUnlockType.Video);
@@ -85,7 +85,7 @@ public sealed class CountingTests : FeatureTest
     }
 
     [Fact]
-    public void The_best_coin_wins()
+    public void The_game_ends_with_the_best_coin()
     {
         Lay("1", "1024 x5");
         Lay("2", "1024 x5");
@@ -94,7 +94,7 @@ public sealed class CountingTests : FeatureTest
     }
 
     [Fact]
-    public void A_game_is_found_again_to_the_last_coin_and_paid_once_for_the_day_on_which_it_began()
+    public void A_saved_game_continues_and_is_paid_once()
     {
         Now = new(2027, 3, 10, 23, 50, 0, DateTimeKind.Utc);
         Assert.True(Board.Deal(out _).Count > 0);
@@ -116,7 +116,7 @@ public sealed class CountingTests : FeatureTest
         Assert.True(Game.IsCompletedToday);
     }
 
-    /// <summary>"1 4 x3" is a coin of 1 with three of 4 on it.</summary>
+    /// <summary>Returns the coins of a text, from bottom to top: "1 4 x3" is a coin of 1 below three coins of 4.</summary>
     static int[] Parse(string text)
     {
         var coins = new List<int>();

@@ -8,7 +8,7 @@ namespace Zoqa.Tests.Guide;
 public sealed class RedDotTests : GameRun
 {
     [Fact]
-    public void A_place_counts_what_waits_below_it()
+    public void A_node_adds_up_the_values_below_it()
     {
         var dots = new RedDotSystem();
         dots.ChangeValue("Shop/Shelf/Tea", 1);
@@ -31,7 +31,7 @@ public sealed class RedDotTests : GameRun
     }
 
     [Fact]
-    public void Dots_follow_their_features_and_a_broken_one_stops_no_other()
+    public void A_failing_trigger_does_not_affect_other_dots()
     {
         var (hasFriends, isRankOpen) = (false, true);
         Open();
@@ -53,7 +53,7 @@ public sealed class RedDotTests : GameRun
     }
 
     [Fact]
-    public void A_dot_of_some_kinds_is_told_when_one_of_them_changes()
+    public void A_dot_is_refreshed_when_one_of_its_types_changes()
     {
         Open();
         var module = GameFrameEntry.GetModule<RedDotModule>();

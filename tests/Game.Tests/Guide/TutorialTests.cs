@@ -13,7 +13,7 @@ namespace Zoqa.Tests.Guide;
 
 public sealed class TutorialTests : GameRun
 {
-    const float Longest = 60;
+    const float Timeout = 60;
 
     readonly string folder;
     Player? player;
@@ -37,7 +37,7 @@ public sealed class TutorialTests : GameRun
         Close();
     }
 
-    /// <summary>Somebody new comes, or one who was here before.</summary>
+    /// <summary>Starts the game. The player is new, unless the same seed was used before.</summary>
     void Begin(int seed, bool makesOwnDrink)
     {
         var data = Path.Combine(folder, $"{seed}");
@@ -51,10 +51,10 @@ public sealed class TutorialTests : GameRun
     [Theory]
     [InlineData(true, 13)]
     [InlineData(false, 8)]
-    public void Whoever_touches_what_the_finger_shows_serves_a_guest_and_has_cards_to_go_on(bool makesOwnDrink, int steps)
+    public void Following_the_finger_completes_the_tutorial(bool makesOwnDrink, int steps)
     {
         Begin(1, makesOwnDrink);
-        for (var end = Time.RealNow + Longest; !Tutorial.GuideIsOver && Time.RealNow < end; player!.Live(0.5f))
+        for (var end = Time.RealNow + Timeout; !Tutorial.GuideIsOver && Time.RealNow < end; player!.Live(0.5f))
             Follow();
         Assert.True(Tutorial.GuideIsOver);
         Assert.Equal(steps, Tutorial.CurGuideStep);
@@ -64,10 +64,10 @@ public sealed class TutorialTests : GameRun
     }
 
     [Fact]
-    public void Whoever_drags_cards_to_where_the_finger_points_is_led_on_and_can_put_them_nowhere_else()
+    public void Cards_can_be_dragged_only_where_the_finger_points()
     {
         Begin(1, makesOwnDrink: false);
-        Assert.Null(player!.Wait("Finger", Longest) ?? player.Tap("Finger") ?? player.Live(2));
+        Assert.Null(player!.Wait("Finger", Timeout) ?? player.Tap("Finger") ?? player.Live(2));
         foreach (var (from, to, step) in ((int, int, int)[])[(11, 13, 2), (11, 12, 3), (12, 10, 4), (12, BoxControl.FirstcommitBoxIndex, 5)])
         {
             player.Drag(GameControl.I!.Boxes[from].cards[^1].GameObject, GameControl.I.Boxes[to].GameObject);
@@ -77,10 +77,10 @@ public sealed class TutorialTests : GameRun
     }
 
     [Fact]
-    public void The_first_drink_can_be_dragged_into_its_glass_also_without_the_finger()
+    public void Cards_can_be_dragged_into_the_cup_without_the_finger()
     {
         Begin(1, makesOwnDrink: true);
-        Assert.Null(player!.Wait("Finger", Longest) ?? player.Tap("Finger") ?? player.Live(3));
+        Assert.Null(player!.Wait("Finger", Timeout) ?? player.Tap("Finger") ?? player.Live(3));
         var boxes = GameControl.I!.Boxes;
         var glass = GameObject.Find("zoqa_diy_yindao_initial")!;
         foreach (var (from, to) in ((int, int)[])[(11, 12), (10, 11), (10, 13), (12, 14)])
@@ -94,10 +94,10 @@ public sealed class TutorialTests : GameRun
     }
 
     [Fact]
-    public void Dragged_cards_come_back_also_when_a_second_finger_touches_their_place()
+    public void Dragged_cards_return_despite_a_second_touch()
     {
         Begin(1, makesOwnDrink: false);
-        Assert.Null(player!.Wait("Finger", Longest) ?? player.Tap("Finger") ?? player.Live(2));
+        Assert.Null(player!.Wait("Finger", Timeout) ?? player.Tap("Finger") ?? player.Live(2));
         var pile = GameControl.I!.Boxes[11];
         var place = Camera.Main!.WorldToScreen(pile.cards[^1].Transform.Position);
         var away = place - new Vector2(0, 10);
@@ -112,10 +112,10 @@ public sealed class TutorialTests : GameRun
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
-    public void Whoever_looks_around_before_his_first_guest_is_served_makes_the_drink_from_its_beginning(int step)
+    public void Leaving_before_the_first_drink_restarts_the_tutorial(int step)
     {
         Begin(1, makesOwnDrink: true);
-        for (var end = Time.RealNow + Longest; Tutorial.CurGuideStep < step && Time.RealNow < end; player!.Live(0.5f))
+        for (var end = Time.RealNow + Timeout; Tutorial.CurGuideStep < step && Time.RealNow < end; player!.Live(0.5f))
             Follow();
         player!.Live(3);
         player.Press(Key.Escape);
@@ -123,36 +123,36 @@ public sealed class TutorialTests : GameRun
         Assert.Null(player.Tap("backToMain"));
         player.Live(2);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<ForceGuideUI>());
-        Assert.Null(player.Tap("StartGameBtn") ?? player.Wait("Finger", Longest));
+        Assert.Null(player.Tap("StartGameBtn") ?? player.Wait("Finger", Timeout));
         Assert.Equal(0, Tutorial.CurGuideStep);
     }
 
     [Fact]
-    public void Whoever_looks_around_after_his_first_guest_is_led_to_the_end_all_the_same()
+    public void Leaving_after_the_first_drink_continues_the_tutorial()
     {
         Begin(1, makesOwnDrink: true);
-        for (var end = Time.RealNow + Longest; !Tutorial.ShowsShop && Time.RealNow < end; player!.Live(0.5f))
+        for (var end = Time.RealNow + Timeout; !Tutorial.ShowsShop && Time.RealNow < end; player!.Live(0.5f))
             Follow();
-        // She has waited for her drink.
+        // The guest has got the drink before the shop appears.
         Assert.True(GameControl.I!.customers.At(0)!.held.ActiveSelf);
         LevelModelChangeCtrl.I.Current.Leave();
         player!.Live(2);
         Assert.Null(player.Tap("StartGameBtn") ?? player.Live(3));
-        Assert.Null(new Person(player, "hints").Play(2 * Longest));
+        Assert.Null(new Person(player, "hints").Play(2 * Timeout));
         Assert.True(Tutorial.GuideIsOver);
     }
 
     [Fact]
-    public void Nobody_has_to_take_new_cards_for_which_there_is_no_room()
+    public void The_step_for_new_cards_is_skipped_on_a_full_board()
     {
         Begin(1, makesOwnDrink: true);
-        for (var end = Time.RealNow + Longest; !Tutorial.ShowsShop && Time.RealNow < end; player!.Live(0.5f))
+        for (var end = Time.RealNow + Timeout; !Tutorial.ShowsShop && Time.RealNow < end; player!.Live(0.5f))
             Follow();
         var (card, capacity) = (ConfigMgr.Instance.dicFormulation.Keys.First(), ConfigMgr.Instance.settingConfig.putMaxNum);
         foreach (var box in BoxControl.I.boxInfos.Take(BoxControl.FirstcommitBoxIndex).Where(static box => box.IsUnlock))
             box.CardIDs.AddRange(Enumerable.Repeat(card++, capacity - box.CardIDs.Count));
         GameControl.I!.Build(LevelModelChangeCtrl.I.Current);
-        for (var end = Time.RealNow + Longest; !Tutorial.GuideIsOver && Time.RealNow < end; player!.Live(0.5f))
+        for (var end = Time.RealNow + Timeout; !Tutorial.GuideIsOver && Time.RealNow < end; player!.Live(0.5f))
             Follow();
         Assert.True(Tutorial.GuideIsOver);
     }
@@ -160,10 +160,10 @@ public sealed class TutorialTests : GameRun
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void New_cards_can_be_used_at_once_and_a_tap_anywhere_goes_on(bool usesCards)
+    public void A_tap_on_new_cards_or_anywhere_continues(bool usesCards)
     {
         Begin(1, makesOwnDrink: false);
-        for (var end = Time.RealNow + Longest; Tutorial.CurGuideStep < 6 && Time.RealNow < end; player!.Live(0.5f))
+        for (var end = Time.RealNow + Timeout; Tutorial.CurGuideStep < 6 && Time.RealNow < end; player!.Live(0.5f))
             Follow();
         player!.Live(3);
         Assert.Equal(6, Tutorial.CurGuideStep);
@@ -183,10 +183,10 @@ public sealed class TutorialTests : GameRun
     }
 
     [Fact]
-    public void Whoever_quits_after_his_first_guest_begins_anew_and_keeps_his_coins()
+    public void Quitting_restarts_the_tutorial_but_keeps_the_coins()
     {
         Begin(1, makesOwnDrink: false);
-        for (var end = Time.RealNow + Longest; Tutorial.CurGuideStep < 5 && Time.RealNow < end; player!.Live(0.5f))
+        for (var end = Time.RealNow + Timeout; Tutorial.CurGuideStep < 5 && Time.RealNow < end; player!.Live(0.5f))
             Follow();
         var coins = CharacterInfoControl.I.ChaCoin;
         Assert.True(coins > 0);
@@ -196,7 +196,7 @@ public sealed class TutorialTests : GameRun
     }
 
     [Fact]
-    public void Nobody_gets_stuck_whatever_he_touches()
+    public void Random_taps_never_block_the_tutorial()
     {
         for (var seed = 0; seed < 50; seed++)
         {
@@ -231,7 +231,7 @@ public sealed class TutorialTests : GameRun
         switch (random.Next(8))
         {
             case 0:
-                // The second one takes the question back whether to leave.
+                // The first press may ask whether to quit, and the second one cancels that.
                 player!.Press(Key.Escape);
                 player.Press(Key.Escape);
                 break;

@@ -13,7 +13,7 @@ public sealed class LetterTests : FeatureTest
     static int[] Forms => [.. Box.Letters.Select(static mail => mail.form)];
 
     [Fact]
-    public void Guests_write_at_their_moments_and_never_twice()
+    public void Guests_write_once_on_each_occasion()
     {
         Serve(50);
         Assert.Empty(Forms);
@@ -25,7 +25,7 @@ public sealed class LetterTests : FeatureTest
         Assert.Equal([5, 3, 1], Forms);
         Box.SetEmailReadState(Box.Letters[0]);
 
-        // The harvest moon of 2027 is on 15 September; nobody has been here since March.
+        // The moon festival of 2027 is on 15 September, and the player has been away since March.
         Visit(new(2027, 9, 15, 20, 0, 0, DateTimeKind.Utc));
         Assert.Equal([9, 6, 5, 3, 1], Forms);
         Assert.Equal([5], Box.Letters.Where(static mail => mail.state == 1).Select(static mail => mail.form));
@@ -39,7 +39,7 @@ public sealed class LetterTests : FeatureTest
     }
 
     [Fact]
-    public void The_server_s_letters_come_and_go_with_those_on_its_other_computers()
+    public void Letters_are_synchronized_with_the_server()
     {
         MainThread.Enter();
         using var server = new TestServer();
@@ -55,25 +55,25 @@ public sealed class LetterTests : FeatureTest
         Frames(static () => Box.Letters.Count == 2);
         Box.SetEmailReadState(Box.Letters.Find(static mail => mail.id == 2)!);
         Frames(() => server.Asked.Contains("/mini-mail/mail/state"));
-        // Some servers leave out a list without anything in it. They are asked again all the same.
+        // Some servers leave out an empty list. The game continues to ask them.
         const string looks = "/mini-mail/mail/query-new";
         server.Files[looks] = """{"code":0,"msg":"","data":{}}"""u8.ToArray();
         var before = server.Asked.Count(static path => path == looks);
         Frames(() => server.Asked.Count(static path => path == looks) > before + 2);
-        // And others write null for none.
+        // Other servers send null for a missing text.
         server.Files[looks] = """{"code":0,"msg":"","data":{"list":[{"id":9,"title":"Short","body":null,"attachment":null}]}}"""u8.ToArray();
         Frames(static () => Box.Letters.Exists(static mail => mail is { title: "Short", body: "" }));
         server.Files.Clear();
         server.SendLetter(user, 3, "Again");
         Frames(static () => Box.Letters.Count == 4);
 
-        // Another computer begins with what was read here.
+        // Another computer gets the letters with their state.
         DataManagerPool.Instance.GetModel<EmailManager>()!.data.Datas.Clear();
         Visit(Now);
         Frames(static () => Box.Letters.Count == 3);
         Assert.Equal([2], Box.Letters.Where(static mail => mail.state == 1).Select(static mail => mail.id));
 
-        // Or all letters were thrown away there.
+        // The player has deleted all letters on another computer.
         var removal = HttpManager.Send<object>("/mini-mail/mail/remove", new { list = (long[])[1, 2, 3] }, ("uid-for-mail", user));
         Frames(() => removal.IsCompleted);
         Visit(Now);
@@ -88,7 +88,7 @@ public sealed class LetterTests : FeatureTest
     [Theory]
     [InlineData(3, new[] { 5L, 4L, 3L })]
     [InlineData(0, new[] { 5L, 4L, 3L, 2L, 1L })]
-    public void The_oldest_letters_make_room(int limit, long[] left)
+    public void The_oldest_letters_above_the_limit_are_deleted(int limit, long[] left)
     {
         var manager = new EmailManager();
         var before = Tables.settingConfig.EmailLimit;
@@ -100,7 +100,7 @@ public sealed class LetterTests : FeatureTest
     }
 
     [Fact]
-    public void A_letter_without_end_is_cut_to_the_paper()
+    public void Long_letters_are_shortened()
     {
         var manager = new EmailManager();
         manager.Add([new() { id = 1, title = new('a', 1 << 20), body = "b" + string.Concat(Enumerable.Repeat("🧋", 1 << 20)) }]);

@@ -11,16 +11,16 @@ public sealed class CoinOfferTests : LevelTest
     [InlineData(16, 31, 9)]
     [InlineData(16, 38, 8)]
     [InlineData(7, 0, 10)]
-    public void Offered_is_what_is_missing_within_bounds_that_follow_the_cheapest_slot(int slot, int coins, int offered)
+    public void Missing_coins_are_offered_within_limits(int slot, int coins, int offered)
     {
         CharacterInfoControl.I.AddCoin(coins);
 
         Assert.Equal(offered, CoinLackUI.RewardFor(Boxes[slot]));
     }
 
-    /// <summary>Without any slot that costs coins, a slot that once did is still for sale.</summary>
+    /// <summary>A slot that once cost coins can still be bought when no other slot costs any.</summary>
     [Fact]
-    public void The_last_slot_for_sale_is_offered_no_fortune()
+    public void The_offer_for_the_last_slot_stays_small()
     {
         foreach (var box in Boxes.Where(static box => box.boxUnlockState == BoxUnlockState.CoinUnlock))
             box.ChangToVideoUnlock();

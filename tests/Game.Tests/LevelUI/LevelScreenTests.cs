@@ -15,16 +15,16 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.LevelUI;
 
-/// <summary>A new player in front of the first board, with everything on the screen.</summary>
+/// <summary>The screens over the first level of a new player, after the tutorial.</summary>
 public sealed class LevelScreenTests : GameRun
 {
     const int SecondSeat = BoxControl.FirstcommitBoxIndex + 1;
     const float Break = 7;
 
-    /// <summary>Until a pop-up that came by itself takes a tap.</summary>
-    const float Deaf = 0.9f;
+    /// <summary>Seconds until a pop-up that has opened automatically accepts a tap.</summary>
+    const float TapDelay = 0.9f;
 
-    /// <summary>Of the first customer.</summary>
+    /// <summary>A part of the first guest's speech bubble.</summary>
     const string Bubble = "milkImage";
 
     readonly Player player;
@@ -49,8 +49,8 @@ public sealed class LevelScreenTests : GameRun
 
     static long Coins => CharacterInfoControl.I.ChaCoin;
 
-    /// <summary>There a break pays for whoever lacks coins.</summary>
-    static void JoinOtherChannel()
+    /// <summary>Switches to the group of players who can get missing coins for a short break.</summary>
+    static void JoinGroupWithCoinOffers()
     {
         UserDataPrefs.SetInt("GMForceABSelection", 2);
         ProcessControl.I.InitChannelData();
@@ -79,7 +79,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Who_lacks_coins_is_offered_no_break()
+    public void A_slot_tapped_without_enough_coins_shows_a_tip()
     {
         TapPrice(SecondSeat);
         Assert.Null(Shown<CoinLackUI>());
@@ -87,9 +87,9 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_slot_opens_for_coins_which_a_break_pays_when_it_is_not_cut_short()
+    public void Only_a_complete_break_pays_coins_for_a_slot()
     {
-        JoinOtherChannel();
+        JoinGroupWithCoinOffers();
         TapPrice(SecondSeat);
         Do(player.Expect("texAddCoin", "+10"));
 
@@ -115,7 +115,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_ticket_spares_the_break_and_pays_once()
+    public void A_ticket_replaces_the_break_and_pays_once()
     {
         ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 2);
         LevelControl.I.WaitCardNum = 0;
@@ -130,7 +130,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Who_stays_for_the_whole_break_is_paid_although_free_cards_have_come_meanwhile()
+    public void A_break_pays_even_if_free_cards_have_arrived()
     {
         LevelControl.I.WaitCardNum = 0;
         Tap("btnAddWaitCard");
@@ -144,7 +144,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Nobody_at_the_counter_loses_patience_while_the_player_reads_the_settings()
+    public void Guests_stay_patient_while_the_settings_are_open()
     {
         var patience = (float)ConfigMgr.Instance.settingConfig.IdleToAngryTime;
         var guest = GameControl.I!.customers.At(0)!;
@@ -156,7 +156,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Nothing_opens_while_a_guest_still_takes_what_he_was_served()
+    public void The_settings_stay_closed_while_a_guest_is_served()
     {
         var order = LevelControl.I.milkTeaProParser.dataList[0];
         (order.isAnyMaterial, order.needForNum) = (1, 1);
@@ -174,7 +174,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void The_level_cannot_be_left_while_a_reward_is_on_its_way()
+    public void The_settings_stay_closed_until_a_reward_has_opened()
     {
         ILevelScreen.Current.ShowGradeReward(ConfigMgr.Instance.dicGrades[1]);
         Tap("setBtn");
@@ -191,7 +191,7 @@ public sealed class LevelScreenTests : GameRun
     [Theory]
     [InlineData("GetCoinNormal", 1)]
     [InlineData("GetCoinMul", 2)]
-    public void The_coins_of_a_grade_are_counted_when_they_are_collected(string button, int times)
+    public void Coins_for_a_grade_are_counted_when_collected(string button, int times)
     {
         var grade = ConfigMgr.Instance.dicGrades[1];
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, grade.Coins);
@@ -207,7 +207,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_ribbon_tells_of_a_new_grade_before_it_pays_and_the_next_one_waits_for_that()
+    public void Rewards_for_two_grades_open_one_after_another()
     {
         var (first, second) = (ConfigMgr.Instance.dicGrades[2], ConfigMgr.Instance.dicGrades[4]);
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, first.Coins + second.Coins);
@@ -235,7 +235,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_new_helper_is_read_before_a_ribbon_tells_of_the_next_grade()
+    public void A_new_prop_is_presented_before_the_next_grade()
     {
         foreach (var grade in (int[])[2, 4])
             CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[grade]);
@@ -249,7 +249,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Whoever_leaves_the_level_during_a_break_gets_his_coins_all_the_same()
+    public void A_break_pays_even_if_the_player_leaves_the_level()
     {
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[2]);
         Do(player.Wait("receiveMoreCoin", 5));
@@ -261,7 +261,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Who_leaves_while_the_ribbon_tells_of_a_grade_is_shown_nothing_over_the_map()
+    public void Leaving_the_level_cancels_the_reward_screen()
     {
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[2]);
         player.Live(1);
@@ -272,7 +272,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void The_map_counts_the_coins_of_a_reward_that_waits_as_little_as_the_shop()
+    public void The_start_screen_does_not_count_uncollected_coins()
     {
         var grade = ConfigMgr.Instance.dicGrades.Values.First(static grade => grade.Coins > 0);
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 7 + grade.Coins);
@@ -283,10 +283,10 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_reward_that_waits_does_not_come_over_a_board_that_begins_anew()
+    public void Restarting_the_level_drops_waiting_rewards()
     {
         ILevelScreen.Current.ShowFailRemind();
-        player.Live(Deaf);
+        player.Live(TapDelay);
         Queue.AddStartUIPopType(MainFunUIPopType.collectionUI, ConfigMgr.Instance.dicGrades[2]);
         Tap("btnRestart", 4);
         Tap("reStart", 3);
@@ -294,7 +294,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_pop_up_hides_the_panel_of_the_one_below_until_it_closes()
+    public void A_pop_up_hides_the_one_below_until_it_closes()
     {
         Tap("setBtn");
         var panel = Shown<NewSettingUI>()!.Get("set");
@@ -310,11 +310,11 @@ public sealed class LevelScreenTests : GameRun
         Assert.Equal(1, panel.GetComponent<CanvasGroup>()!.Alpha);
     }
 
-    /// <summary>Its buttons would be seen for a moment, though all is decided.</summary>
+    /// <summary>Otherwise its buttons would be visible for a moment after the break.</summary>
     [Fact]
-    public void An_offer_that_a_break_has_paid_does_not_come_back()
+    public void An_offer_does_not_reappear_after_its_break()
     {
-        JoinOtherChannel();
+        JoinGroupWithCoinOffers();
         TapPrice(SecondSeat);
         var panel = Shown<CoinLackUI>()!.Get("obj").GetComponent<CanvasGroup>()!;
         Tap("getCoinADBtn", 1);
@@ -326,7 +326,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_finished_city_can_be_visited_again_but_no_unknown_one()
+    public void Only_known_cities_can_be_visited_again()
     {
         var screens = GameFrameEntry.GetModule<UIModule>();
         screens.Show<ReplayLevelUI>(99);
@@ -348,16 +348,16 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_lost_board_goes_on_with_empty_boxes_or_begins_anew_after_a_moment()
+    public void A_lost_board_can_be_revived_or_restarted()
     {
         ILevelScreen.Current.ShowFailRemind();
-        player.Live(Deaf);
+        player.Live(TapDelay);
         Tap("UseBtnAD", Break);
         Assert.Equal(3, Boxes.Count(static box => box.IsUnlock && box.CardIDs.Count == 0 && box.canPutCard) - 1);
 
         CharacterInfoControl.I.UpGrade(2);
         ILevelScreen.Current.ShowFailRemind();
-        player.Live(Deaf);
+        player.Live(TapDelay);
         Tap("btnRestart");
         Assert.NotNull(player.Tap("reStart"));
         player.Live(3);
@@ -369,7 +369,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_bar_that_still_fills_is_empty_when_the_level_begins_anew()
+    public void Restarting_the_level_empties_a_filling_bar()
     {
         GameControl.I!.ComOneOrder_GM(0);
         player.Live(0.05f);
@@ -379,7 +379,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void On_the_way_home_the_board_fades_into_the_map()
+    public void The_board_fades_into_the_start_screen()
     {
         var overAll = GameFrameEntry.GetModule<UIModule>()._GetUINode("UIEffect");
         Do(player.Shoot(Path.Combine(Platform.UserFolder, "board.png")));
@@ -393,7 +393,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Pop_ups_come_one_at_a_time_the_most_important_first()
+    public void Pop_ups_open_one_at_a_time_by_priority()
     {
         Queue.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, ItemHConst.Item_Magnet);
         Queue.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true);
@@ -401,7 +401,7 @@ public sealed class LevelScreenTests : GameRun
         Queue.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, ItemHConst.Item_Sort);
         Queue.AddStartUIPopType(MainFunUIPopType.FailRemindUI);
         player.Live(0.1f);
-        Tap("mask", Deaf);
+        Tap("mask", TapDelay);
         Assert.Equal((true, false), (Shown<PropUnlockUI>() != null, Shown<NewFailRemindUI>() != null));
 
         Tap("mask");
@@ -411,7 +411,7 @@ public sealed class LevelScreenTests : GameRun
     [Theory]
     [InlineData("setBtn", typeof(NewSettingUI))]
     [InlineData("btnAddWaitCard", typeof(foodRemindUI))]
-    public void Escape_leaves_a_pop_up_and_only_then_opens_the_settings(string opener, Type popUp)
+    public void Escape_closes_a_pop_up_before_it_opens_the_settings(string opener, Type popUp)
     {
         LevelControl.I.WaitCardNum = 0;
         Tap(opener);
@@ -427,7 +427,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_window_that_pauses_the_level_is_reported_without_an_error()
+    public void A_pause_is_reported_without_an_error()
     {
         Tap("setBtn");
         player.Press(Key.Escape);
@@ -438,7 +438,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_pop_up_that_is_closed_before_it_has_come_lets_the_next_one_come()
+    public void A_cancelled_pop_up_does_not_block_the_next_one()
     {
         ILevelScreen.Current.ShowClearRemind();
         ILevelScreen.Current.HideClearRemind();
@@ -447,7 +447,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void An_order_that_has_been_begun_is_exchanged_only_by_a_second_tap_soon_after()
+    public void Changing_a_started_order_needs_a_quick_second_tap()
     {
         var order = LevelControl.I.milkTeaProParser.dataList[0];
         order.comFormulationIDs.Add(order.Recipe[0]);
@@ -464,7 +464,7 @@ public sealed class LevelScreenTests : GameRun
     [Theory]
     [InlineData("No room! Pile up matching cards or serve a guest")]
     [InlineData("没地方啦，先叠一样的牌，或者招待客人")]
-    public void A_tip_stays_until_it_has_been_read(string text)
+    public void A_tip_stays_long_enough_to_be_read(string text)
     {
         ILevelScreen.Current.ShowTip(text);
         player.Live(2);
@@ -474,7 +474,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void The_can_says_why_it_takes_nothing()
+    public void The_bin_tells_why_it_refuses_cards()
     {
         DataManagerPool.Instance.GetModel<GuideManager>()!.data.knowsEnough = true;
         var (needed, useless) = (LevelControl.I.milkTeaProParser.dataList[0].Recipe[0], ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card)));
@@ -492,7 +492,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void The_first_order_of_a_level_can_be_exchanged_for_nothing_the_next_one_costs_a_break()
+    public void Only_the_first_change_of_an_order_is_free()
     {
         var order = LevelControl.I.milkTeaProParser.dataList[0];
         order.isAnyMaterial = 0;
@@ -509,7 +509,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Raised_cards_go_to_the_customer_who_is_tapped()
+    public void Raised_cards_go_to_the_guest_whose_bubble_is_tapped()
     {
         var order = LevelControl.I.milkTeaProParser.dataList[0];
         GameControl.I!.AddCard_GM(10, order.Recipe[0], BoardRules.GroupSize);
@@ -519,7 +519,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void The_tray_of_a_guest_who_comes_while_cards_are_raised_glows_if_he_wants_them()
+    public void The_seat_of_a_new_guest_glows_for_raised_cards()
     {
         var tray = GameControl.I!.Boxes[BoxControl.FirstcommitBoxIndex];
         GameControl.I.AddCard_GM(10, LevelControl.I.milkTeaProParser.dataList[0].Recipe[0], 2);
@@ -531,7 +531,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Whoever_gives_a_whole_group_away_is_told_each_time_that_the_guest_keeps_it()
+    public void The_tip_about_surplus_cards_repeats_for_whole_groups()
     {
         foreach (var (surplus, isTold) in new[] { (1, true), (9, false), (10, true), (19, true) })
         {
@@ -543,7 +543,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void What_comes_by_itself_takes_no_tap_that_was_meant_for_the_board()
+    public void Automatic_pop_ups_ignore_early_taps()
     {
         ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[3]);
@@ -567,7 +567,7 @@ public sealed class LevelScreenTests : GameRun
     [Theory]
     [InlineData(Key.Escape)]
     [InlineData(Key.Enter)]
-    public void A_key_that_was_meant_for_the_board_leaves_nothing_that_has_just_come_by_itself(Key key)
+    public void Automatic_pop_ups_ignore_early_keys(Key key)
     {
         Queue.AddStartUIPopType(MainFunUIPopType.GetItemUI, new List<RewardData> { new(ItemHConst.Item_Magnet, 1) }, "");
         Do(player.Wait("panel", 1));
@@ -580,7 +580,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void An_order_cannot_be_exchanged_while_its_customer_still_gets_an_ingredient()
+    public void An_order_cannot_be_changed_during_a_delivery()
     {
         var card = LevelControl.I.milkTeaProParser.dataList[0].Recipe[0];
         GameControl.I!.AddCard_GM(10, card, BoardRules.GroupSize);
@@ -592,8 +592,8 @@ public sealed class LevelScreenTests : GameRun
         Assert.True(Boxes[BoxControl.FirstcommitBoxIndex].canPutCard);
     }
 
-    /// <summary>Cards that nobody needs lie in the five boxes, with another kind on top of each.</summary>
-    /// <param name="isServing">The customer has begun to collect something else, and cannot order anew.</param>
+    /// <summary>Fills the open boxes with cards that no order needs. Equal cards never lie on each other.</summary>
+    /// <param name="isServing">Whether the first guest has begun to collect an ingredient, so that the order cannot be changed.</param>
     static void LayUseless(int count, bool isServing = true)
     {
         int[] useless = [.. ConfigMgr.Instance.dicFormulation.Keys.Where(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card))];
@@ -611,7 +611,7 @@ public sealed class LevelScreenTests : GameRun
     [Theory]
     [InlineData(false, 0, "No room! Tap the round arrows*")]
     [InlineData(true, 500, "No room! One more guest helps: 40")]
-    public void On_a_full_board_the_deal_button_names_a_way_that_is_open(bool isServing, int coins, string words)
+    public void On_a_full_board_the_deal_button_suggests_a_solution(bool isServing, int coins, string words)
     {
         CharacterInfoControl.I.AddCoin(coins);
         LayUseless(15, isServing);
@@ -622,7 +622,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_dead_board_always_offers_help()
+    public void Help_is_offered_only_if_no_order_can_be_changed()
     {
         LayUseless(15, isServing: false);
         player.Live(8);
@@ -637,7 +637,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Escape_leads_from_a_lost_board_to_the_ways_out_of_the_level()
+    public void Escape_opens_the_settings_on_a_lost_board()
     {
         LayUseless(15);
         player.Live(2);
@@ -655,7 +655,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_stuck_board_offers_help_for_a_break_once_and_leaves_the_players_own()
+    public void A_stuck_board_offers_help_once_and_spends_no_props()
     {
         (CharacterInfoControl.I.IsUnlockMagentProp, CharacterInfoControl.I.IsUnlockArrangeProp) = (true, true);
         foreach (var prop in PropControl.I.All)
@@ -674,9 +674,9 @@ public sealed class LevelScreenTests : GameRun
         Assert.Equal(own, PropControl.I.All.Sum(static prop => prop.Count));
     }
 
-    /// <summary>It may bring what saves it.</summary>
+    /// <summary>The reward for the break may save the board.</summary>
     [Fact]
-    public void No_board_is_lost_during_a_short_break()
+    public void A_board_is_not_lost_during_a_short_break()
     {
         LayUseless(15);
         Assert.True(GameControl.I!.Level.IsLost());
@@ -686,9 +686,9 @@ public sealed class LevelScreenTests : GameRun
         Assert.Null(Shown<NewFailRemindUI>());
     }
 
-    /// <summary>The last cards may still fly while he asks for it.</summary>
+    /// <summary>The player may ask for help while the last cards are still flying.</summary>
     [Fact]
-    public void A_board_that_the_player_has_saved_meanwhile_is_not_called_lost()
+    public void A_board_is_not_lost_while_help_is_open()
     {
         CharacterInfoControl.I.IsUnlockArrangeProp = true;
         LayUseless(15);
@@ -702,7 +702,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_prop_costs_a_break_only_while_the_player_has_none()
+    public void A_prop_costs_a_break_only_if_the_player_has_none()
     {
         CharacterInfoControl.I.IsUnlockMagentProp = true;
         var price = MainLevelPlayUICtrl.I.Shown!.magnetBtnRect.GameObject.GetComponentInChildren<UIVideoBtn>(includeInactive: true)!.adImage!.GameObject;
@@ -711,9 +711,9 @@ public sealed class LevelScreenTests : GameRun
         Assert.False(price.ActiveInHierarchy);
     }
 
-    /// <summary>A magnet that finds nothing to pull is kept, and the first one costs nothing at all.</summary>
+    /// <summary>The player keeps a magnet that finds nothing to pull, and gets the first one for free.</summary>
     [Fact]
-    public void Before_a_break_is_taken_for_a_magnet_the_player_hears_what_speaks_against_it()
+    public void The_offer_of_a_magnet_tells_when_no_break_is_needed()
     {
         CharacterInfoControl.I.IsUnlockMagentProp = true;
         var magnet = PropControl.I.managentCardProp;
@@ -737,7 +737,7 @@ public sealed class LevelScreenTests : GameRun
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
-    public void Enter_takes_the_break_that_the_player_has_asked_for_but_gives_no_ticket(int tickets, bool isTaken)
+    public void Enter_accepts_a_break_but_spends_no_ticket(int tickets, bool isTaken)
     {
         CharacterInfoControl.I.IsUnlockMagentProp = true;
         ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, tickets);
@@ -748,7 +748,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Words_lie_over_the_upper_trays_and_once_those_are_open_over_the_supply_which_a_tap_on_them_leaves_alone()
+    public void Tips_cover_locked_trays_or_the_waiting_cards()
     {
         var cards = LevelControl.I.WaitCardNum;
         foreach (var dealt in (int[])[25, 0])
@@ -766,13 +766,13 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void The_first_helper_of_a_kind_lies_at_its_button_once_it_has_been_presented()
+    public void The_first_prop_of_a_kind_is_a_present()
     {
         Do(player.Command("SetGrade", $"{PropControl.I.managentCardProp.UnlockGrade}") ?? player.Live(3) ?? player.Tap("StartGameBtn") ?? player.Live(3));
         foreach (var isFirst in (bool[])[true, false])
         {
             ILevelScreen.Current.ShowNewProp(ItemHConst.Item_Magnet);
-            player.Live(Deaf);
+            player.Live(TapDelay);
             Assert.Equal(isFirst, Shown<PropUnlockUI>()!.Get<Text>("texFirst").Value != "");
             Tap("mask", 1);
             Assert.Equal((1, null), (ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet), Shown<GetNormalItemUI>()));
@@ -780,7 +780,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void The_pop_ups_and_offers_of_a_level_go_with_its_display()
+    public void Closing_the_display_closes_pop_ups_and_offers()
     {
         LayUseless(1);
         player.Live(2);
@@ -793,7 +793,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_second_tap_on_the_last_magnet_offers_no_other_while_it_pulls()
+    public void Using_the_last_magnet_ignores_a_second_tap()
     {
         ItemhControl.I.AddItem(ItemHConst.Item_Magnet, 1);
         CharacterInfoControl.I.IsUnlockMagentProp = true;
@@ -806,7 +806,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Cards_are_not_cleared_while_others_are_still_on_their_way_to_the_board()
+    public void Cards_cannot_be_cleared_during_a_deal()
     {
         DeleteCarControl.I.StartClearUITimer();
         Tap("foodTransportBtn", 0.1f);
@@ -817,7 +817,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_tutorial_hears_of_taps_that_did_something_and_chooses_the_guests()
+    public void The_tutorial_is_told_of_moves_and_chooses_guests()
     {
         var tutorial = new Tutorial();
         ITutorial.Current = tutorial;
@@ -847,7 +847,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Settings_take_hold_at_once_and_the_queue_goes_on()
+    public void Settings_apply_immediately()
     {
         var hints = BoxControl.I.IsOpenUpCardTip;
         Tap("setBtn");
@@ -863,7 +863,7 @@ public sealed class LevelScreenTests : GameRun
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void The_finger_shows_what_can_be_bought_when_no_card_can_move_unless_it_soon_stays_behind(bool isLastGrade)
+    public void The_finger_suggests_a_slot_except_before_the_last_grade(bool isLastGrade)
     {
         var (city, end) = (ConfigMgr.Instance.GetCityConfigByLevel(1)!, CharacterInfoControl.EndOfCity(1));
         city.characterLevel = isLastGrade ? CharacterInfoControl.I.ChaGrade + 1 : end;
@@ -878,7 +878,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Levels_of_the_two_great_festivals_wear_their_own_whatever_he_has_chosen()
+    public void Festivals_use_their_own_shop_front_and_trays()
     {
         const int beach = 1005, beachItem = 6001;
         var shop = CustomizationControl.I;
@@ -892,11 +892,11 @@ public sealed class LevelScreenTests : GameRun
         }
     }
 
-    /// <summary>The last city that takes guests keeps its trays.</summary>
+    /// <summary>Slots of the last city are not lost, because no other city follows.</summary>
     [Theory]
     [InlineData(2, "Off at grade*")]
     [InlineData(1, "Last city!*")]
-    public void Before_its_last_grade_a_city_says_to_save_coins_when_the_next_one_takes_guests(int citiesAhead, string words)
+    public void Before_the_last_grade_a_city_advises_to_save_coins(int citiesAhead, string words)
     {
         var city = ConfigMgr.Instance.GetAllCityConfigList().Count() - citiesAhead;
         Do(player.Command("SetGrade", $"{CharacterInfoControl.EndOfCity(city) - 1}"));
@@ -906,7 +906,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Groups_glitter_whoever_wants_them_and_whatever_the_player_does()
+    public void Complete_groups_glitter_until_the_next_deal()
     {
         var useless = ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card));
         GameControl.I!.AddCard_GM(10, useless, BoardRules.GroupSize);
@@ -918,7 +918,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void The_finger_leads_useless_cards_to_the_can_when_the_board_is_full()
+    public void On_a_full_board_the_finger_points_at_the_bin()
     {
         var useless = ConfigMgr.Instance.dicFormulation.Keys.Where(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card)).ToArray();
         foreach (var box in Enumerable.Range(10, 5))
@@ -937,7 +937,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Who_follows_the_finger_serves_the_first_customer()
+    public void Following_the_finger_serves_the_first_guest()
     {
         for (var tap = 0; tap < 60 && CharacterInfoControl.I.ChaEx == 0; tap++)
         {

@@ -5,7 +5,7 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.LevelUI;
 
-/// <summary>What happens on the board is seen from its beginning to its end.</summary>
+/// <summary>The animations on the board, from their beginning to their end.</summary>
 public sealed class MomentTests : GameRun
 {
     const int Seat = BoxControl.FirstcommitBoxIndex, Pile = 10;
@@ -31,7 +31,7 @@ public sealed class MomentTests : GameRun
     static CharacterInfoControl Purse => CharacterInfoControl.I;
 
     [Fact]
-    public void A_customer_leaves_with_the_drink_and_his_coins_count_when_they_land()
+    public void Coins_are_counted_when_they_land()
     {
         var (guest, order) = (Board.customers.At(0)!, Board.Level.Orders[0]);
         (order.isAnyMaterial, var recipe) = (0, order.Recipe);
@@ -55,7 +55,7 @@ public sealed class MomentTests : GameRun
     }
 
     [Fact]
-    public void All_locked_places_are_there_and_a_dearer_one_can_be_bought_first()
+    public void Locked_slots_can_be_bought_in_any_order()
     {
         List<Box> locked = [.. Board.Boxes.Where(static box => box.GameObject.ActiveSelf && !box.boxInfo.IsUnlock).OrderBy(static box => box.boxInfo.Price)];
         Assert.Equal(11, locked.Count);
@@ -66,7 +66,7 @@ public sealed class MomentTests : GameRun
     }
 
     [Fact]
-    public void A_complete_group_wears_its_mark_while_it_rests()
+    public void Complete_groups_are_marked_while_they_rest()
     {
         var mark = Board.Boxes[Pile].ten!;
         Board.Boxes[Pile].boxInfo.CardIDs.Clear();
@@ -82,7 +82,7 @@ public sealed class MomentTests : GameRun
     }
 
     [Fact]
-    public void A_pile_on_which_raised_cards_fit_tells_its_number_until_they_lie_there()
+    public void Matching_piles_show_their_number_while_cards_are_raised()
     {
         var piles = Board.Boxes.Skip(Pile).Take(2).ToList();
         foreach (var (i, pile) in piles.Index())
@@ -101,7 +101,7 @@ public sealed class MomentTests : GameRun
     }
 
     [Fact]
-    public void No_two_customers_meet_in_a_door()
+    public void Two_guests_never_use_the_same_door_at_once()
     {
         Purse.AddCoin(10000);
         Assert.True(BoxControl.I.UnlockCoinBox(Seat + 1) && BoxControl.I.UnlockCoinBox(Seat + 2));

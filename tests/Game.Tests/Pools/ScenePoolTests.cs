@@ -14,7 +14,7 @@ public sealed class ScenePoolTests : AssetTest
     }
 
     [Fact]
-    public void Copies_come_back_the_last_returned_first()
+    public void The_copy_that_was_returned_last_is_reused_first()
     {
         var application = Application.New();
         var provider = new ProviderObjectPoolManager();
@@ -42,7 +42,7 @@ public sealed class ScenePoolTests : AssetTest
     }
 
     [Fact]
-    public void A_node_shows_only_what_was_wished_for_last_and_while_it_is_on()
+    public void Only_the_last_request_is_shown_while_active()
     {
         var node = new GameObject("Node");
         var shown = node.AddComponent<AsyncGameObject>();

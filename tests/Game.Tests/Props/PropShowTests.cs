@@ -3,7 +3,7 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Props;
 
-/// <summary>The props on the board of the running game.</summary>
+/// <summary>The animations of the props in the running game.</summary>
 public sealed class PropShowTests : GameRun
 {
     [Theory]
@@ -14,7 +14,7 @@ public sealed class PropShowTests : GameRun
     [InlineData(true, 0.8f)]
     [InlineData(true, 1.2f)]
     [InlineData(true, 5)]
-    public void Cards_come_to_where_they_belong_even_when_the_board_is_built_anew_meanwhile(bool isMagnet, float seconds)
+    public void Rebuilding_the_board_during_a_prop_loses_no_cards(bool isMagnet, float seconds)
     {
         Open();
         Enter();
@@ -36,7 +36,7 @@ public sealed class PropShowTests : GameRun
     }
 
     [Fact]
-    public void A_magnet_hangs_over_the_guest_whom_it_serves()
+    public void A_magnet_appears_above_the_guest_that_it_serves()
     {
         Open();
         Enter();
@@ -45,7 +45,7 @@ public sealed class PropShowTests : GameRun
 
         PropControl.I.managentCardProp.Use();
         var row = GameControl.I.magnetShow.row;
-        // The first one is what all others are copied from.
+        // The first child is the template.
         Frames(() => row.ChildCount == 2);
         Assert.Equal(GameControl.I.Boxes[BoxControl.FirstcommitBoxIndex].Transform.Position.X, row.GetChild(1).Position.X, 0.01f);
     }

@@ -9,13 +9,15 @@ public sealed class PropTests : LevelTest
         ClearBoard();
     }
 
-    /// <summary>The first customer waits for tea and milk, the second for strawberries that he has begun to collect.</summary>
+    /// <summary>
+    /// The first guest needs tea and milk. The second accepts any ingredients, and has begun to collect strawberries.
+    /// </summary>
     [Theory]
     [InlineData("5 tea 1 milk; 3 tapioca 2 milk; 0; 0", "5 tea; 3 milk; 3 tapioca; 0")]
     [InlineData("6 tea 1 milk; 3 tapioca 9 milk; 2 lemon", "10 milk; 2 lemon 3 tapioca 6 tea; 0")]
     [InlineData("20 tapioca; 1 milk 20 tapioca; 0", "1 milk; 40 tapioca; 0")]
     [InlineData("2 tea 1 lemon 1 tea; 0", "1 lemon 3 tea; 0")]
-    public void Sorting_gives_each_ingredient_a_tray_the_wanted_ones_first_and_leaves_the_last_empty(string before, string after)
+    public void The_sorter_gives_each_ingredient_its_own_tray(string before, string after)
     {
         Order(0, new() { id = 1001 });
         Order(1, new() { isAnyMaterial = 1, needForNum = 2 }, Strawberry, Strawberry);
@@ -32,7 +34,7 @@ public sealed class PropTests : LevelTest
     }
 
     [Fact]
-    public void A_prop_without_anything_to_do_says_so()
+    public void Props_tell_if_they_would_change_nothing()
     {
         Fill(10, Tapioca, Tapioca);
         Fill(11);
@@ -43,7 +45,7 @@ public sealed class PropTests : LevelTest
     }
 
     [Fact]
-    public void The_magnet_brings_each_customer_one_ingredient_that_he_wants()
+    public void The_magnet_brings_each_guest_one_needed_ingredient()
     {
         Fill(10, Tea, Milk, Tapioca, Milk);
         Fill(11, Strawberry, Tapioca, Tea, Tapioca);
@@ -63,7 +65,7 @@ public sealed class PropTests : LevelTest
     [InlineData(2, 4, 7)]
     [InlineData(8, 7, 0)]
     [InlineData(20, 0, 0)]
-    public void Customers_who_collect_the_same_share_it_and_the_fullest_comes_first(int lying, int first, int second)
+    public void Guests_share_an_ingredient_and_the_fullest_seat_is_first(int lying, int first, int second)
     {
         Fill(10, [.. Enumerable.Repeat(Milk, lying)]);
         Order(0, new() { id = 1001 }, [.. Enumerable.Repeat(Milk, 4)]);
@@ -76,7 +78,7 @@ public sealed class PropTests : LevelTest
     }
 
     [Fact]
-    public void A_game_that_ends_while_cards_fly_goes_on_with_them_in_their_places()
+    public void After_a_restart_flying_cards_are_at_their_destination()
     {
         Fill(10, Milk, Tapioca, Milk, Tapioca);
         Order(0, new() { id = 1001 }, Milk);

@@ -28,20 +28,22 @@ public sealed class ShakeTests : GameRun
         base.Dispose();
     }
 
-    /// <summary>Lying still it feels the pull of the earth.</summary>
+    /// <summary>Gravity is measured even when the device is at rest.</summary>
     [Fact]
-    public void A_push_of_the_machine_counts_once()
+    public void A_push_of_the_device_counts_once()
     {
         var sensor = new ShakeSensor();
         float[] felt = [9.8f, 11, 16, 20, 12, 3, 9.8f];
         Assert.Equal([false, false, true, false, false, true, false], felt.Select(pull => sensor.IsPushed(new(0, pull, 0))));
     }
 
-    /// <summary>By mouse and by space bar. Two strokes or taps bring an ingredient, and each is worth ten cards.</summary>
+    /// <summary>
+    /// The player shakes with the mouse and the space bar. Two strokes or presses drop an ingredient, which becomes ten cards.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_has_no_cards_left_shakes_some_out_of_a_tree(bool isOnRoof)
+    public void Shaking_the_tree_brings_cards(bool isOnRoof)
     {
         if (isOnRoof)
             EnterRoof();
@@ -58,7 +60,7 @@ public sealed class ShakeTests : GameRun
             player.Press(Key.Space);
             player.Live(0.2f);
         }
-        // The game stands still under the tree, not the tree.
+        // The game is paused, but the tree moves.
         Assert.True(GameFrameEntry.GetModule<UIModule>().GetUI<ShakeUI>()!.Get<Animation>("zoqa_yyy_act").Position > 0);
         for (var stroke = 0; stroke < 10; stroke++)
             player.Drag(new(stroke % 2 == 0 ? 200 : 800, 900), new(stroke % 2 == 0 ? 800 : 200, 900), 0.2f);
@@ -68,11 +70,11 @@ public sealed class ShakeTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>The tree has a tune of its own, and silence before.</summary>
+    /// <summary>Otherwise there is silence until the tree plays its own music.</summary>
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 1034)]
-    public void A_tune_that_the_player_has_chosen_goes_on_below_the_tree(bool hasChosen, int heard)
+    public void The_chosen_tune_continues_under_the_tree(bool hasChosen, int heard)
     {
         var tune = ConfigMgr.Instance.dicPersonalize[3007];
         for (var pause = 0; hasChosen && pause < tune.unlockParam; pause++)
@@ -85,11 +87,11 @@ public sealed class ShakeTests : GameRun
         Assert.Equal(heard, AudioMonoCtl.I.Playing);
     }
 
-    /// <summary>But not the board of the shop while the player is on the roof.</summary>
+    /// <summary>On the roof the shop's board must not change.</summary>
     [Theory]
     [InlineData(false, 5)]
     [InlineData(true, 4)]
-    public void Where_the_rules_allow_it_a_shaken_board_lets_go_of_one_card_for_a_guest(bool isOnRoof, int served)
+    public void Shaking_the_board_moves_one_card_to_a_guest(bool isOnRoof, int served)
     {
         var (rules, board) = (ShakeControl.I.zoqaShakeControlData, GameControl.I!);
         (rules.isOpen, rules.shakeAdsorbSwitch, rules.ShakeAdsorb_time, rules.ShakeAdsorb_count) = (true, true, 2, 5);

@@ -8,7 +8,7 @@ public sealed class FollowTests : FeatureTest
     static ShareControl Shares => ShareControl.I;
 
     [Fact]
-    public void Who_follows_the_game_is_thanked_once()
+    public void Following_the_game_is_rewarded_once()
     {
         var (services, web) = (SdkBridge.Services, new Web());
         SdkBridge.Services = web;

@@ -9,8 +9,6 @@ namespace Zoqa.Tests.Sharing;
 
 public sealed class ShareTests : GameRun
 {
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
     Player? player;
 
     public override void Dispose()
@@ -21,7 +19,7 @@ public sealed class ShareTests : GameRun
     }
 
     [Fact]
-    public void A_pop_up_that_has_come_in_vain_pays_for_a_postcard_from_the_shop()
+    public void A_pop_up_that_was_closed_twice_offers_sharing()
     {
         Start("""{"ZoqaShareControl": "1_0_0_1_0"}""");
         foreach (var isOffered in (bool[])[false, false, true])
@@ -46,7 +44,7 @@ public sealed class ShareTests : GameRun
     }
 
     [Fact]
-    public void Cards_are_given_for_pictures_only_some_times_a_day()
+    public void Cards_for_shared_pictures_are_limited_per_day()
     {
         Start("""{"ZoqaShareControl": "1_0_1_0_0"}""");
         for (var left = 1; left >= 0; left--)
@@ -61,7 +59,7 @@ public sealed class ShareTests : GameRun
     }
 
     [Fact]
-    public void A_shared_picture_pays_although_free_cards_have_come_meanwhile()
+    public void A_shared_picture_pays_even_if_free_cards_have_arrived()
     {
         Start("""{"ZoqaShareControl": "1_0_1_0_0"}""");
         LevelControl.I.WaitCardNum = 0;

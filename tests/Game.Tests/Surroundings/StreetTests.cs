@@ -23,7 +23,7 @@ public sealed class StreetTests : GameRun
     }
 
     [Fact]
-    public void It_looks_like_the_city_and_darkens_with_the_game()
+    public void The_street_matches_the_city_and_darkens_with_the_game()
     {
         OpenLevel();
         var light = Look();
@@ -38,7 +38,7 @@ public sealed class StreetTests : GameRun
     }
 
     [Fact]
-    public void A_place_has_its_own_street_until_it_is_left()
+    public void A_place_changes_the_street_until_it_is_left()
     {
         Open();
         Enter();
@@ -52,7 +52,7 @@ public sealed class StreetTests : GameRun
     }
 
     [Fact]
-    public void Beside_the_title_it_has_the_season_from_its_first_picture_on()
+    public void The_first_picture_already_shows_the_season()
     {
         Platform.Calendar = static () => new(2026, 12, 24, 12, 0, 0, DateTimeKind.Utc);
         Open();
@@ -62,7 +62,7 @@ public sealed class StreetTests : GameRun
         Assert.Equal((StreetMood.WinterDay, 1), (StreetLook.Current.Mood, pictures));
     }
 
-    /// <summary>Paints as a window does, until nothing has changed for a while; then tells the colour of a wall.</summary>
+    /// <summary>Paints the street like the window does, until it no longer changes. Returns the colour of a wall.</summary>
     SKColor Look()
     {
         var patience = Stopwatch.StartNew();

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The way to the counting table, and what it has brought today.</summary>
+/// <summary>The entrance to the counting table, with today's result.</summary>
 public sealed class CoinActivityHomeUI : LevelPopUI
 {
     protected override void Awake()
@@ -11,15 +11,16 @@ public sealed class CoinActivityHomeUI : LevelPopUI
         Get<Button>("ChallengeBtn").AddClick(() =>
         {
             CloseSelf();
-            StartUICtrl.I.Open<CoinActivityPlayUI>();
+            Home.Open<CoinActivityPlayUI>();
         });
         EverySecond(ShowToday);
     }
 
-    /// <summary>At midnight there is a new game.</summary>
+    /// <summary>Updates the result every second, because a new game becomes available at midnight.</summary>
     void ShowToday()
     {
-        var (game, best) = (CoinActivityControl.I, CoinActivityControl.I.BestToday);
+        var game = CoinActivityControl.I;
+        var best = CoinActivityControl.I.BestToday;
         Get<Text>("start").SetLang(game.HasBegun ? "CoinActivity_goOn" : "CoinActivity_start");
         Get<Text>("MaxMergeText").Value = best == 0 ? "????" : best.ToString();
         Get<Text>("CoinRewardText").Value = CoinActivityControl.RewardOf(best).ToBigNumExtension();

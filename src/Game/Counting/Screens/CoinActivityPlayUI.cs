@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The counting table, with what its best coin is worth.</summary>
+/// <summary>The screen of the counting table, which also shows the reward for the best coin.</summary>
 public sealed class CoinActivityPlayUI : BaseUI
 {
     const string Model = "zoqaCoinLevelModel";
@@ -14,25 +14,28 @@ public sealed class CoinActivityPlayUI : BaseUI
     IContainerManager? table;
     int shownBest = -1;
 
-    public CoinActivityPlayUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+    public CoinActivityPlayUI()
+    {
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+    }
 
     static CoinActivityControl Game => CoinActivityControl.I;
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
-    /// <summary>Tells what the best coin is worth.</summary>
+    /// <summary>The display of the reward for the best coin.</summary>
     public Transform GetMergeCoinRectTrans => Get<Text>("CurRewardCoinText").Transform.Parent!;
 
     public Transform GetSupplementBtnRect => Get("SupplementBtn").Transform;
 
-    /// <summary>Keys touch the tray that a tutorial points at, if it does.</summary>
+    /// <summary>Sets the tray that Enter taps, because the tutorial points at it; null for none.</summary>
     public void PointAt(Transform? tray)
     {
         var key = Get<EnterKey>("board");
-        (key.Part, key.Enabled) = (tray?.GameObject, tray != null);
+        key.Part = tray?.GameObject;
+        key.Enabled = tray != null;
     }
 
-    /// <summary>Raised coins go down first.</summary>
+    // Lowers raised coins first.
     public override bool GoBack() => Get("board").GetComponent<PileHand<Counting.Container>>()?.PutDown() == true || base.GoBack();
 
     protected override void Awake()
@@ -40,7 +43,7 @@ public sealed class CoinActivityPlayUI : BaseUI
         Game.Play();
         table = App.Make<IContainerManager>();
         table.Init(this);
-        Listen(GlobalEventType.RefreshPlayUIInfo, _ => ShowWorth());
+        Listen(GlobalEventType.RefreshPlayUIInfo, _ => ShowReward());
         Listen(GlobalEventType.DailyCoinShowBlock, _ => Get("Block").SetActive(true));
         Listen(GlobalEventType.DailyCoinHideBlock, _ => Get("Block").SetActive(false));
         Get("Block").SetActive(!Game.IsCompletedGuide);
@@ -53,8 +56,8 @@ public sealed class CoinActivityPlayUI : BaseUI
         });
         Get<Button>("SettingBtn").AddClick(static () => Screens.Show<NewSettingUI>());
         LeaveBy(Leave, "CloseBtn");
-        Get("sign").AddClick(SayWhenItPays);
-        ShowWorth();
+        Get("sign").AddClick(TellWhenItPays);
+        ShowReward();
         ReportManager.StartGameModel(Model);
         AdControl.I.ReportActivityEnter(ActivityType.DayCoinActivity);
         AdControl.I.ReportStartLeve(0, Game.MaxMergeValue);
@@ -82,7 +85,7 @@ public sealed class CoinActivityPlayUI : BaseUI
             ReportManager.StartGameModel(MineGameModel.None);
     }
 
-    /// <summary>The game waits as it is.</summary>
+    /// <summary>Leaves the table, except during a deal. The player can continue the game later.</summary>
     void Leave()
     {
         if (table!.IsSupplement)
@@ -90,31 +93,34 @@ public sealed class CoinActivityPlayUI : BaseUI
         AdControl.I.ReportGameQuit();
         CloseSelf();
         if (!Game.IsOverdue)
-            SayWhenItPays();
+            TellWhenItPays();
     }
 
-    /// <summary>There is no button for the prize, so who leaves could think that he has lost it.</summary>
-    static void SayWhenItPays() => MainLevelPlayUICtrl.I.ShowTip("CoinActivity_PlayUI_when");
+    /// <summary>
+    /// Tells when the reward is paid. There is no button for it, so a player who leaves could think that it is lost.
+    /// </summary>
+    static void TellWhenItPays() => MainLevelPlayUICtrl.I.ShowTip("CoinActivity_PlayUI_when");
 
-    void ShowWorth()
+    void ShowReward()
     {
         var best = Game.MaxMergeValue;
         if (best == shownBest)
             return;
         Get<Text>("MaxMergeText").Value = best.ToString();
-        Get<Text>("NextMergeRewardText").Value = CoinActivityControl.RewardOf(CoinActivityControl.After(best)).ToBigNumExtension();
-        var (worth, coins) = (Get<Text>("CurRewardCoinText"), CoinActivityControl.RewardOf(best));
-        worth.Value = coins.ToBigNumExtension();
+        Get<Text>("NextMergeRewardText").Value = CoinActivityControl.RewardOf(CoinActivityControl.NextCoin(best)).ToBigNumExtension();
+        var rewardText = Get<Text>("CurRewardCoinText");
+        var coins = CoinActivityControl.RewardOf(best);
+        rewardText.Value = coins.ToBigNumExtension();
         if (shownBest > 0)
-            Cheer(worth, CoinActivityControl.RewardOf(shownBest), coins);
+            Celebrate(rewardText, CoinActivityControl.RewardOf(shownBest), coins);
         shownBest = best;
     }
 
-    /// <summary>A better coin than ever: the medal leaps, and the prize grows.</summary>
-    void Cheer(Text worth, long from, long to)
+    /// <summary>Celebrates a new best coin: the medal jumps, and the reward counts up.</summary>
+    void Celebrate(Text rewardText, long from, long to)
     {
         AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
-        Tween.Value(0f, 1f, RollTime, share => worth.Value = ((long)float.Lerp(from, to, share)).ToBigNumExtension()).OwnedBy(this);
+        Tween.Value(0f, 1f, RollTime, share => rewardText.Value = ((long)float.Lerp(from, to, share)).ToBigNumExtension()).OwnedBy(this);
         var medal = Get("medal").Transform;
         medal.LocalScale = new(1.35f);
         medal.ScaleTo(1, RollTime).Eased(Ease.OutBack).OwnedBy(this);

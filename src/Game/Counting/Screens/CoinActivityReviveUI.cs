@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>All trays are full, but a short break opens one more.</summary>
+/// <summary>Shown when all trays are full. A short break opens another one.</summary>
 public sealed class CoinActivityReviveUI : LevelPopUI
 {
     public CoinActivityReviveUI() => OpenSound = AudioDefine.lost;
@@ -14,7 +14,7 @@ public sealed class CoinActivityReviveUI : LevelPopUI
 
     protected override void Awake()
     {
-        var next = CoinActivityControl.After(Game.MaxMergeValue);
+        var next = CoinActivityControl.NextCoin(Game.MaxMergeValue);
         Get<Text>("NextMergeText").Value = next.ToString();
         Get<Text>("NextMergeCoinText").Value = CoinActivityControl.RewardOf(next).ToBigNumExtension();
         AdControl.I.ReportLevelFail(0, Game.MaxMergeValue);
@@ -30,6 +30,6 @@ public sealed class CoinActivityReviveUI : LevelPopUI
     void Finish()
     {
         CloseSelf();
-        GameFrameEntry.GetModule<UIModule>().Show<CoinActivitySettleUI>();
+        Screens.Show<CoinActivitySettleUI>();
     }
 }

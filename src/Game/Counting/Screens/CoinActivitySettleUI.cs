@@ -2,12 +2,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A game at the counting table is over, today's or one that another day has left. It is paid as soon as this is seen.</summary>
+/// <summary>
+/// Shows the result of a finished game, which may be from another day. The player is paid as soon as the pop-up opens.
+/// </summary>
 public sealed class CoinActivitySettleUI : LevelPopUI
 {
     public CoinActivitySettleUI() => OpenSound = AudioDefine.rewardlarge;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     protected override bool ComesByItself => true;
 
@@ -21,7 +21,7 @@ public sealed class CoinActivitySettleUI : LevelPopUI
         LeaveBy(Receive, "ReceiveBtn", "dim");
     }
 
-    /// <summary>The table is left too, and the coins fly to their counter behind it.</summary>
+    /// <summary>Closes the table as well, and lets the coins fly to the counter on the start screen.</summary>
     void Receive()
     {
         CloseSelf();

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>There is a counting table now.</summary>
+/// <summary>Announces the counting table.</summary>
 public sealed class CoinActivityUnlockUI : LevelPopUI
 {
     protected override void Awake()
@@ -12,7 +12,7 @@ public sealed class CoinActivityUnlockUI : LevelPopUI
         Get<Button>("ChallengeBtn").AddClick(() =>
         {
             CloseSelf();
-            StartUICtrl.I.Open(StartUIPopType.CoinActivityHomeUI);
+            Home.Open(StartUIPopType.CoinActivityHomeUI);
         });
     }
 }

@@ -5,16 +5,21 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Darkens the counting table but for the one thing that the player should look at or touch.</summary>
+/// <summary>Darkens the counting table, except for what the player has to look at or touch.</summary>
 public sealed class DailyCoinGuideUI : BaseUI
 {
     const float Corner = 30, PressTime = 0.4f;
 
     Action? point;
 
-    public DailyCoinGuideUI() => (UINode, OpenSound, CloseSound) = (EUINode.UITip, 0, 0);
+    public DailyCoinGuideUI()
+    {
+        UINode = EUINode.UITip;
+        OpenSound = 0;
+        CloseSound = 0;
+    }
 
-    /// <summary>Opens the dark over something, and says what it is for. Hand and words follow when it is to be seen.</summary>
+    /// <summary>Highlights a target. The hand and the words appear as soon as the highlight is there.</summary>
     public void Point(Transform target, CoinGuideStep step, string words)
     {
         point = () => Show(target, step, words);
@@ -22,7 +27,7 @@ public sealed class DailyCoinGuideUI : BaseUI
             point();
     }
 
-    /// <summary>It is short.</summary>
+    // The tutorial is short, so the player cannot leave it.
     public override bool GoBack() => true;
 
     protected override void Awake()
@@ -34,7 +39,9 @@ public sealed class DailyCoinGuideUI : BaseUI
 
     void Show(Transform target, CoinGuideStep step, string words)
     {
-        var (rect, finger, text) = ((RectTransform)target, Get<RectTransform>("Finger"), Get<RectTransform>("texContent"));
+        var rect = (RectTransform)target;
+        var finger = Get<RectTransform>("Finger");
+        var text = Get<RectTransform>("texContent");
         finger.Position = rect.TransformPoint(new(rect.Rect.Center, 0));
         finger.SetSize(rect.Size);
         text.GameObject.SetActive(false);
@@ -56,7 +63,9 @@ public sealed class DailyCoinGuideUI : BaseUI
         var hand = Get<Image>("finger");
         hand.GameObject.SetActive(true);
         hand.Color = Color.White;
-        (hand.RectTransform.AnchoredPosition, hand.Transform.LocalEulerAngles, hand.Transform.LocalScale) = (step.Hand, new(0, 0, step.Turn), Vector3.One);
+        hand.RectTransform.AnchoredPosition = step.Hand;
+        hand.Transform.LocalEulerAngles = new(0, 0, step.Turn);
+        hand.Transform.LocalScale = Vector3.One;
         Tween.KillAll(hand);
         hand.Transform.ScaleTo(0.8f, PressTime).Looped(yoyo: true).OwnedBy(hand);
     }

@@ -1,25 +1,25 @@
 namespace Zoqa.Guide;
 
-/// <summary>Answers for one place of <see cref="RedDotSystem"/>.</summary>
+/// <summary>Asks a feature for the value of one node in <see cref="RedDotSystem"/>.</summary>
 sealed class DotTrigger(RedDotSystem tree, string path, Func<bool> hasNews)
 {
     TreeNode? node;
     bool isBroken;
 
-    /// <summary>Nobody tells when it changes, so it is asked in every frame.</summary>
+    /// <summary>Whether the value is polled in every frame, because no message announces its changes.</summary>
     public bool IsPolled { get; } = RedDotPath.Polled.Contains(path);
 
-    public void Ask()
+    public void Update()
     {
         try
         {
-            (node is { IsForgotten: false } ? node : node = tree.GetTreeNode(path)).ChangedValue(hasNews() ? 1 : 0);
+            (node is { IsDetached: false } ? node : node = tree.GetTreeNode(path)).ChangedValue(hasNews() ? 1 : 0);
             isBroken = false;
         }
         catch (Exception error)
         {
             if (!isBroken)
-                CLog.Error($"Nobody knows what waits at '{path}': {error}");
+                CLog.Error($"The trigger of the red dot '{path}' has failed: {error}");
             isBroken = true;
         }
     }

@@ -1,27 +1,30 @@
 namespace Zoqa.Guide;
 
-/// <summary>Knows where something waits for the player. Red dots stand at paths such as "StartUI/LeftDown/EmailBtn"; a place above others counts what waits in all of them.</summary>
+/// <summary>
+/// Knows for which features a red dot is shown. Each dot has a path such as "StartUI/LeftDown/EmailBtn". The value of a node is
+/// the sum of the values below it.
+/// </summary>
 public interface IRedDotSystem
 {
     TreeNode Root { get; }
 
-    /// <summary>For who looks on: a place has come or gone.</summary>
+    /// <summary>Called when a node was added or removed. Used for debugging.</summary>
     Action? NodeNumChangeCallback { get; set; }
 
-    /// <summary>For who looks on: what waits at a place has changed.</summary>
+    /// <summary>Called when the value of a node has changed. Used for debugging.</summary>
     Action<TreeNode, int>? NodeValueChangeCallback { get; set; }
 
-    /// <summary>The features have looked through their records, so that their triggers know what to say.</summary>
+    /// <summary>Starts to ask the triggers. Call it when all features have loaded their data.</summary>
     void StartSystem();
 
-    /// <summary>Call it every frame.</summary>
+    /// <summary>Updates some of the values. Has to be called every frame.</summary>
     void LocalUpdate();
 
-    /// <param name="path">One that no other begins with.</param>
-    /// <param name="hasNews">Whether something waits there. It is asked several times a second.</param>
+    /// <param name="path">A path that is not the beginning of another one.</param>
+    /// <param name="hasNews">Whether the dot is shown. Called several times per second.</param>
     void RegisterTrigger(string path, Func<bool> hasNews);
 
-    /// <summary>Something was taken, or has come: the dot need not wait until its trigger is asked again.</summary>
+    /// <summary>Updates the value at a path immediately, instead of when its trigger is asked again.</summary>
     void RefreshNodeTriggerCondition(string path);
 
     void RefreshAllTriggerCondition();
@@ -30,17 +33,19 @@ public interface IRedDotSystem
 
     void ChangeValue(string path, int value);
 
-    /// <summary>Made when it is new, like those that lead to it.</summary>
+    /// <summary>Returns the node at a path. It is created if it does not exist.</summary>
     TreeNode GetTreeNode(string path);
 
-    /// <summary>Calls back with what waits at a path, whenever that changes.</summary>
+    /// <summary>Calls back with the new value at a path, whenever it changes.</summary>
     void AddListener(string path, Action<int> callback);
 
     void RemoveListener(string path, Action<int> callback);
 
     void RemoveAllListener(string path);
 
-    /// <summary>Forgets a place, all below it and who listens there. A trigger that is still registered makes it anew.</summary>
+    /// <summary>
+    /// Removes a node, with all nodes and listeners below it. A trigger that is still registered creates it again.
+    /// </summary>
     bool RemoveTreeNode(string path);
 
     /// <inheritdoc cref="RemoveTreeNode"/>

@@ -2,7 +2,9 @@ using Zoqa.Container;
 
 namespace Zoqa.Guide;
 
-/// <summary>Brings <see cref="IRedDotSystem"/> into the application: the one that has the triggers of all features already.</summary>
+/// <summary>
+/// Registers the existing <see cref="IRedDotSystem"/> in the application. It already contains the triggers of all features.
+/// </summary>
 public sealed class ProviderRedDotSystem : IServiceProvider
 {
     public void Register() => App.Singleton<IRedDotSystem>(static () => RedDotSystem.I);

@@ -2,10 +2,10 @@ using Zoqa.Container;
 
 namespace Zoqa.Guide;
 
-/// <summary>Finds out why a dot is there, or is not.</summary>
+/// <summary>Developer commands that help to find out why a red dot is shown or missing.</summary>
 static class RedDotCommands
 {
-    static readonly Action<int> say = static value => CLog.Log($"{value} things wait where you look");
+    static readonly Action<int> say = static value => CLog.Log($"The watched red dot now has the value {value}");
 
     static IRedDotSystem Dots => App.Make<IRedDotSystem>();
 
@@ -23,7 +23,7 @@ static class RedDotCommands
     [Command(CommandGroup.Start, "Say in the log whenever any dot changes (true or false)")]
     static void WatchDots(bool isOn = true)
     {
-        Dots.NodeValueChangeCallback = isOn ? static (node, value) => CLog.Log($"{value} things wait at '{node.FullPath}'") : null;
-        Dots.NodeNumChangeCallback = isOn ? static () => CLog.Log($"There are {Dots.Root.ChildrenCount} places for dots") : null;
+        Dots.NodeValueChangeCallback = isOn ? static (node, value) => CLog.Log($"The red dot '{node.FullPath}' now has the value {value}") : null;
+        Dots.NodeNumChangeCallback = isOn ? static () => CLog.Log($"There are {Dots.Root.ChildrenCount} nodes for red dots") : null;
     }
 }

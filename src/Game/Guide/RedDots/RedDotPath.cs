@@ -2,7 +2,7 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Guide;
 
-/// <summary>Where dots stand: on the start screen, and within the features.</summary>
+/// <summary>The paths of the red dots, on the start screen and within the features.</summary>
 public static class RedDotPath
 {
     public const string CityIllustrateBtn = "StartUI/RightDown/CityIllustrateBtn";
@@ -40,10 +40,10 @@ public static class RedDotPath
     public const string ChristmasEntry_TravelEntry = "ChristmasActivityUI/ChristmasEntry_TravelEntry";
     public const string ChristmasEntry_TravelQuestEntry = "ChristmasActivityUI/ChristmasEntry_TravelQuestEntry";
 
-    /// <summary>What waits there changes without anybody's doing.</summary>
+    /// <summary>The paths whose values change without a message.</summary>
     public static readonly string[] Polled = [SignInBtn, StackBtn, WeekChallBtn, WeekChallShopBtn, MidAutumnEntry_Lantern, WeiboBtn];
 
-    /// <summary>The place of a button of the start screen.</summary>
+    /// <summary>Returns the path for a button of the start screen.</summary>
     public static string Of(DynamicBtn button) => button switch
     {
         DynamicBtn.CityIllustrateItem => CityIllustrateBtn,

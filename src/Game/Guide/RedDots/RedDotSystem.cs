@@ -1,8 +1,8 @@
 namespace Zoqa.Guide;
 
 /// <summary>
-/// The game's <see cref="IRedDotSystem"/>. Features register their triggers here when they are set up, before there is an
-/// application; afterwards everybody asks that for the service.
+/// The game's <see cref="IRedDotSystem"/>. Features register their triggers here, because they are set up before the application
+/// exists. Afterwards, get the service from the application.
 /// </summary>
 public sealed class RedDotSystem : ControlBase<RedDotSystem>, IRedDotSystem
 {
@@ -26,26 +26,26 @@ public sealed class RedDotSystem : ControlBase<RedDotSystem>, IRedDotSystem
         RefreshAllTriggerCondition();
     }
 
-    /// <summary>Besides those that are asked each time, one of all: none is asked long after its feature has changed, and none costs much.</summary>
+    // Asks the polled triggers, and one of all triggers in turn, so that every value is updated soon at a low cost.
     public void LocalUpdate()
     {
         if (!isStarted || triggers.Count == 0)
             return;
         for (var i = 0; i < triggers.Count; i++)
             if (triggers.GetAt(i).Value is { IsPolled: true } trigger)
-                trigger.Ask();
+                trigger.Update();
         next = (next + 1) % triggers.Count;
-        triggers.GetAt(next).Value.Ask();
+        triggers.GetAt(next).Value.Update();
     }
 
     public void RegisterTrigger(string path, Func<bool> hasNews) => triggers[path] = new(this, path, hasNews);
 
-    public void RefreshNodeTriggerCondition(string path) => triggers[path].Ask();
+    public void RefreshNodeTriggerCondition(string path) => triggers[path].Update();
 
     public void RefreshAllTriggerCondition()
     {
         foreach (var trigger in triggers.Values)
-            trigger.Ask();
+            trigger.Update();
     }
 
     public int GetValue(string path) => GetTreeNode(path).Value;

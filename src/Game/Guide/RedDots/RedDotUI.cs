@@ -3,15 +3,23 @@ using Zoqa.Engine;
 
 namespace Zoqa.Guide;
 
-/// <summary>Shows a red dot while something waits at a path of <see cref="IRedDotSystem"/>, or below it.</summary>
+/// <summary>Shows a red dot while the value at a path of <see cref="IRedDotSystem"/> is above 0.</summary>
 public sealed class RedDotUI : Component
 {
     TreeNode? node;
 
-    public string Path { get; set { (field, node) = (value, null); } } = "";
+    public string Path
+    {
+        get;
+        set
+        {
+            field = value;
+            node = null;
+        }
+    } = "";
 
-    /// <summary>How much waits there; nothing while there is no application.</summary>
-    public int Value => App.That == null ? 0 : (node is { IsForgotten: false } ? node : node = App.Make<IRedDotSystem>().GetTreeNode(Path)).Value;
+    /// <summary>The value at the path; 0 while there is no application.</summary>
+    public int Value => App.That == null ? 0 : (node is { IsDetached: false } ? node : node = App.Make<IRedDotSystem>().GetTreeNode(Path)).Value;
 
     public GameObject? Dot { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Zoqa.Guide;
 
-/// <summary>A place in the tree of <see cref="RedDotSystem"/>.</summary>
+/// <summary>A node in the tree of <see cref="RedDotSystem"/>.</summary>
 public sealed class TreeNode
 {
     readonly RedDotSystem tree;
@@ -10,21 +10,26 @@ public sealed class TreeNode
     Action<int>? listener;
     bool isRemoved;
 
-    internal TreeNode(RedDotSystem tree, string name = "", TreeNode? parent = null) => (this.tree, this.name, this.parent) = (tree, name, parent);
+    internal TreeNode(RedDotSystem tree, string name = "", TreeNode? parent = null)
+    {
+        this.tree = tree;
+        this.name = name;
+        this.parent = parent;
+    }
 
-    /// <summary>Empty for the root.</summary>
+    /// <summary>The names from the root to this node; empty for the root itself.</summary>
     public string FullPath => parent is { parent: not null } ? $"{parent.FullPath}{RedDotSystem.SplitChar}{name}" : name;
 
     public IReadOnlyCollection<TreeNode> Children => children.Values;
 
-    /// <summary>Of all places below it, however deep.</summary>
+    /// <summary>Number of all nodes below this one, at any depth.</summary>
     public int ChildrenCount => children.Values.Sum(static child => 1 + child.ChildrenCount);
 
-    /// <summary>How much waits here; with places below it, what waits in all of them. The root counts nothing.</summary>
+    /// <summary>1 if the feature shows a red dot; with nodes below it, the sum of their values. Always 0 for the root.</summary>
     public int Value { get; private set; }
 
-    /// <summary>It was removed, or a place above it: who still holds it has to ask for its path anew.</summary>
-    public bool IsForgotten => isRemoved || parent is { IsForgotten: true };
+    /// <summary>Whether this node or one above it was removed. Its path then leads to another node.</summary>
+    public bool IsDetached => isRemoved || parent is { IsDetached: true };
 
     public void AddListener(Action<int> callback) => listener += callback;
 
@@ -32,7 +37,7 @@ public sealed class TreeNode
 
     public void RemoveAllListener() => listener = null;
 
-    /// <summary>Only for places with none below them: the others follow by themselves.</summary>
+    /// <summary>Sets the value. Only allowed for nodes without others below them, because those are calculated.</summary>
     public void ChangedValue(int value)
     {
         if (children.Count > 0)
@@ -52,7 +57,7 @@ public sealed class TreeNode
         return node;
     }
 
-    /// <summary>Whatever waited there and below is counted no more.</summary>
+    /// <summary>Removes the node, and subtracts its value from the nodes above it.</summary>
     internal bool Remove()
     {
         if (parent?.children.Remove(name) != true)

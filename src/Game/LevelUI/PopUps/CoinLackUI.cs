@@ -2,11 +2,11 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A slot costs more than the player has: offers coins towards it.</summary>
+/// <summary>Offers coins in return for a short break, because a slot costs more than the player has.</summary>
 public sealed class CoinLackUI : LevelPopUI
 {
-    /// <summary>The least share of the cheapest slot that is worth a video.</summary>
-    const double LeastShare = 0.2;
+    /// <summary>Smallest reward, as a part of the price of the cheapest slot.</summary>
+    const double MinShare = 0.2;
 
     protected override bool IsPause => true;
 
@@ -16,7 +16,8 @@ public sealed class CoinLackUI : LevelPopUI
         CloseBy("rejectBtn", "img_mask");
         var slot = BoxControl.I.boxInfos[GetArg<int>(0)];
         var reward = RewardFor(slot);
-        var (cheapest, coins) = (CheapestWith(slot), CharacterInfoControl.I.ChaCoin);
+        var cheapest = CheapestWith(slot);
+        var coins = CharacterInfoControl.I.ChaCoin;
         Get<Text>("price").SetLang(cheapest <= coins ? "CoinLackUI_cheaper" : "CoinLackUI_desc", slot.Price, coins, cheapest);
         Get<Text>("texAddCoin").Value = "+" + reward.ToBigNumExtension();
         Get<Text>("texAddCoinAD").Value = Get<Text>("texAddCoinShare").Value =
@@ -28,12 +29,15 @@ public sealed class CoinLackUI : LevelPopUI
         void Pay() => MainLevelPlayUICtrl.I.PayCoins(reward);
     }
 
-    /// <summary>What is missing, but no more than a share of the cheapest locked slot, and no less than is worth the wait.</summary>
+    /// <summary>
+    /// Number of coins to offer for a slot: those that are missing, within limits that depend on the price of the cheapest locked
+    /// slot.
+    /// </summary>
     public static long RewardFor(BoxInfo tapped)
     {
         var cheapest = CheapestWith(tapped);
         var missing = tapped.unlockParam - CharacterInfoControl.I.ChaCoin;
-        return Math.Max(Math.Min(missing, (long)(cheapest * ConfigMgr.Instance.settingConfig.lackCoin_config1)), (long)(cheapest * LeastShare));
+        return Math.Max(Math.Min(missing, (long)(cheapest * Settings.lackCoin_config1)), (long)(cheapest * MinShare));
     }
 
     static long CheapestWith(BoxInfo tapped) => BoxControl.I.boxInfos

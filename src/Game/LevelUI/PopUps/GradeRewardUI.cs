@@ -2,17 +2,18 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Presents what a completed grade has brought, also those of events. What it unlocks follows; a passed level is left.</summary>
+/// <summary>
+/// Base class of the pop-ups that present the reward for a completed grade, including those of events. When one closes, the level
+/// continues, or the player leaves it if it is finished.
+/// </summary>
 public abstract class GradeRewardUI : LevelPopUI
 {
     protected GradeRewardUI() => OpenSound = AudioDefine.character;
 
-    /// <summary>The grade has led to another level.</summary>
+    /// <summary>Whether the player has finished the level with this grade.</summary>
     protected virtual bool IsPassed => GetArg<EventGrade>() is { PassesLevel: true };
 
     protected override MainFunUIPopType? PopType => base.PopType ?? MainFunUIPopType.EventRewardUI;
-
-    protected static ConfigMgr Tables => ConfigMgr.Instance;
 
     protected override bool ComesByItself => true;
 
@@ -22,14 +23,14 @@ public abstract class GradeRewardUI : LevelPopUI
         MainLevelPlayUICtrl.I.AfterGradeReward(IsPassed);
     }
 
-    /// <summary>The same number as the bar's: that one has changed already.</summary>
+    /// <summary>Shows the number of the next grade, like the bar behind the pop-up.</summary>
     protected void ShowNewGrade(GradesConfig completed)
     {
         Get("grade").SetActive(true);
         Get<Text>("gradeNew").Value = (completed.grade + 1).ToString();
     }
 
-    /// <summary>The next city. At the end of the road it does not take guests yet: all that were served stand in its place.</summary>
+    /// <summary>Shows the next city. After the last one, shows how many cities the player has served instead.</summary>
     protected void ShowCity(int id, string name, string picture, string caption)
     {
         var isEnd = LevelControl.I.IsPassAllLevel;

@@ -6,31 +6,39 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// A pop-up over a level. Most wait their turn in the queue of <see cref="MainLevelPlayUICtrl"/>, and let the next one come
-/// when they close.
+/// A pop-up over a level. Most pop-ups wait in the queue of <see cref="MainLevelPlayUICtrl"/>, and let the next one open when
+/// they close.
 /// </summary>
 public abstract class LevelPopUI : BaseUI
 {
     const float PopTime = 0.2f;
-    const float FirstSize = 0.8f;
+    const float InitialScale = 0.8f;
 
     bool hasPaused;
 
-    protected LevelPopUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.Customize, EUIAnim.Customize);
+    protected LevelPopUI()
+    {
+        UINode = EUINode.UITip;
+        OpenAnim = EUIAnim.Customize;
+        CloseAnim = EUIAnim.Customize;
+    }
 
-    /// <summary>How the queue knows it, by default like the screen itself; null for one that is opened past the queue.</summary>
+    /// <summary>
+    /// The type of the pop-up in the queue, by default the one with the name of its screen; null if it opens without waiting in
+    /// the queue.
+    /// </summary>
     protected virtual MainFunUIPopType? PopType => Enum.TryParse<MainFunUIPopType>(GetType().Name, out var type) ? type : null;
 
-    /// <summary>The game stands still under it, and reports do not count its time as play.</summary>
+    /// <summary>Whether the game is paused while the pop-up is open. Reports do not count this time as play.</summary>
     protected virtual bool IsPause => false;
 
-    /// <summary>On the map a stray tap would lead elsewhere. A board is played on at once.</summary>
-    protected override float TimeToNotice => GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { IsVisible: true } ? base.TimeToNotice : 0;
+    // Only the start screen needs the delay, because a stray tap would open something else there.
+    protected override float TimeToNotice => Screens.GetUI<StartUI>() is { IsVisible: true } ? base.TimeToNotice : 0;
 
-    /// <summary>Of pop-ups that lie over each other only the uppermost is seen, and none when something else covers them all.</summary>
+    /// <summary>Shows only the uppermost of the open pop-ups, or none of them if something else covers them.</summary>
     internal static void ShowUppermost(bool isCovered = false)
     {
-        var open = GameFrameEntry.GetModule<UIModule>().UIList.Values.OfType<LevelPopUI>().Where(static popUp => popUp is { isInstance: true, m_isDispose: false }).ToList();
+        var open = Screens.UIList.Values.OfType<LevelPopUI>().Where(static popUp => popUp is { isInstance: true, m_isDispose: false }).ToList();
         foreach (var popUp in open)
             for (var i = 0; i < popUp.transform.ChildCount; i++)
                 popUp.transform.GetChild(i).GameObject.GetOrAddComponent<CanvasGroup>().FadeTo(popUp == open[^1] && !isCovered ? 1 : 0, PopTime / 2).Unscaled();
@@ -45,7 +53,8 @@ public abstract class LevelPopUI : BaseUI
         }
         ShowUppermost();
         var group = gameObject.GetOrAddComponent<CanvasGroup>();
-        (group.Alpha, transform.LocalScale) = (0, new(FirstSize));
+        group.Alpha = 0;
+        transform.LocalScale = new(InitialScale);
         group.FadeTo(1, PopTime / 2).Unscaled();
         yield return transform.ScaleTo(1, PopTime).Eased(Ease.OutBack).Unscaled();
     }
@@ -54,7 +63,7 @@ public abstract class LevelPopUI : BaseUI
     {
         ShowUppermost();
         gameObject.GetOrAddComponent<CanvasGroup>().FadeTo(0, PopTime).Eased(Ease.InQuad).Unscaled();
-        yield return transform.ScaleTo(FirstSize, PopTime).Eased(Ease.InBack).Unscaled();
+        yield return transform.ScaleTo(InitialScale, PopTime).Eased(Ease.InBack).Unscaled();
     }
 
     protected override void CloseBefore()
@@ -70,8 +79,8 @@ public abstract class LevelPopUI : BaseUI
     }
 
     /// <summary>
-    /// Pays once after a watched video, or for a ticket, and closes. Who watched to the end is paid also when the pop-up had to
-    /// go meanwhile.
+    /// Connects a button with a short break or a ticket, which pays once and closes the pop-up. The player is also paid if the
+    /// pop-up has closed during the break.
     /// </summary>
     protected void Offer(string name, int place, Action pay)
     {
@@ -89,21 +98,26 @@ public abstract class LevelPopUI : BaseUI
         });
     }
 
-    /// <summary>For what the player has asked for himself: Enter and Space take the break, but give no ticket.</summary>
+    /// <summary>
+    /// Lets Enter and Space accept the short break, but not spend a ticket. For pop-ups that the player has opened.
+    /// </summary>
     protected void AnswerKeys(string offer, string refusal)
     {
         Get<EnterKey>(offer).Asks = UIVideoBtn.HasTicket;
         Get<EnterKey>(refusal).Enabled = false;
     }
 
-    /// <summary>Says over the button that gives more what it asks for.</summary>
-    /// <param name="afterBreak">The words for a break.</param>
-    protected void NamePrice(bool isShared, string afterBreak = "MulCollectionUI_more") =>
+    /// <summary>Shows what the larger reward costs: a shared picture, a ticket or a short break.</summary>
+    /// <param name="afterBreak">Key of the text for a short break.</param>
+    protected void ShowPrice(bool isShared, string afterBreak = "MulCollectionUI_more") =>
         Get<Text>("more").SetLang(isShared ? "MulCollectionUI_share" : UIVideoBtn.HasTicket ? "MulCollectionUI_ticket" : afterBreak);
 
-    /// <summary>Pays for a shared picture instead, when it is time to offer that; as surely as <see cref="Offer"/> does.</summary>
-    /// <param name="replaced">What stands in its place otherwise.</param>
-    /// <returns>Whether it is time.</returns>
+    /// <summary>
+    /// Offers a reward for a shared picture instead of a short break, if <see cref="ShareControl.GetShowShare"/> allows it. The
+    /// player is also paid if the pop-up has closed meanwhile.
+    /// </summary>
+    /// <param name="replaced">Name of the button that this one replaces.</param>
+    /// <returns>Whether the picture is offered.</returns>
     protected bool OfferShare(string name, string replaced, Action pay)
     {
         if (!ShareControl.I.GetShowShare(GetType().Name))
@@ -112,7 +126,7 @@ public abstract class LevelPopUI : BaseUI
         Get(name).SetActive(true);
         Get<Button>(name).AddClick(() =>
         {
-            // Two taps are still one picture.
+            // Removed first, so that a second tap does not pay twice.
             MsgDispatcher.RemoveEventListener(GlobalEventType.ShareComplete, OnShared);
             MsgDispatcher.AddEventListener(GlobalEventType.ShareComplete, OnShared);
             ShareControl.I.Share(GetType().Name);

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A grade has brought a new drink with its ingredients and coins, or a city.</summary>
+/// <summary>Presents a new drink with its ingredients and coins, or a new city, as the reward for a grade.</summary>
 public sealed class MulCollectionUI : GradeRewardUI
 {
     const string CityState = "city", MilkState = "milk";
@@ -30,7 +30,7 @@ public sealed class MulCollectionUI : GradeRewardUI
     {
         this.ShowDrink(id, "collectingMilkName", "collectingMilkImage");
         ShowMaterials(Tables.dicMilkTea.GetValueOrDefault(id)?.formulationIDs ?? []);
-        var multiplied = coins * Tables.settingConfig.addCoinMultiple;
+        var multiplied = coins * Settings.addCoinMultiple;
         Get<Text>("collectingGetCoinNormalUICoinText").Value = "+" + coins.ToBigNumExtension();
         Get<Text>("collectingGetCoinUICoinText").Value = "+" + multiplied.ToBigNumExtension();
         Get<Button>("GetCoinNormal").AddClick(() =>
@@ -40,13 +40,13 @@ public sealed class MulCollectionUI : GradeRewardUI
         });
         Get<Text>("shareWeCoinText").Value = "+" + multiplied.ToBigNumExtension();
         Offer("GetCoinMul", VideoPlaces.GradeCoins, PayMore);
-        NamePrice(OfferShare("shareBtn", "GetCoinMul", PayMore));
+        ShowPrice(OfferShare("shareBtn", "GetCoinMul", PayMore));
 
         void PayMore()
         {
             ChangeMultiplier(-1);
             ShareControl.I.ResetShowShare(nameof(MulCollectionUI));
-            MainLevelPlayUICtrl.I.RaiseReward(multiplied - coins);
+            MainLevelPlayUICtrl.I.AddToReward(multiplied - coins);
         }
     }
 
@@ -65,12 +65,12 @@ public sealed class MulCollectionUI : GradeRewardUI
         }
     }
 
-    /// <summary>Only counted: up for who goes without a break, down for who takes one.</summary>
+    /// <summary>Counts the player's choices: 1 for a reward without a short break, -1 for one with it.</summary>
     static void ChangeMultiplier(int step)
     {
         if (!IsMultiplierChanging)
             return;
-        var (player, settings) = (CharacterInfoControl.I, Tables.settingConfig);
-        player.GetCoinMul = Math.Clamp(player.GetCoinMul + step, settings.GetCoinMinMul, settings.GetCoinMaxMul);
+        var player = CharacterInfoControl.I;
+        player.GetCoinMul = Math.Clamp(player.GetCoinMul + step, Settings.GetCoinMinMul, Settings.GetCoinMaxMul);
     }
 }

@@ -6,14 +6,15 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// The board is lost: some boxes can be emptied for a break, or the city begins anew. Shows what would be lost by that.
+/// Shown when the board is lost. A short break empties some boxes; otherwise the player has to restart the city, and loses the
+/// progress that the pop-up shows.
 /// </summary>
 public sealed class NewFailRemindUI : LevelPopUI
 {
-    const float Track = 260;
+    const float TrackWidth = 260;
 
-    /// <summary>The words have the room of the city, where there is none.</summary>
-    const float WithoutCity = -50;
+    /// <summary>Vertical offset of the text if no city is shown above it.</summary>
+    const float TextOffsetWithoutCity = -50;
 
     public NewFailRemindUI() => OpenSound = AudioDefine.lost;
 
@@ -21,9 +22,7 @@ public sealed class NewFailRemindUI : LevelPopUI
 
     protected override bool ComesByItself => true;
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
-    /// <summary>Nothing leads back to a lost board, but the way home is where it is in every level.</summary>
+    // A lost board cannot be continued, so this opens the settings, where the player can leave the level.
     public override bool GoBack()
     {
         Screens.Show<NewSettingUI>();
@@ -34,16 +33,17 @@ public sealed class NewFailRemindUI : LevelPopUI
     {
         Listen(GlobalEventType.LevelRestarted, _ => CloseSelf());
         AdControl.I.ReportLevelFail();
-        var (level, boxes) = (LevelModelChangeCtrl.I.Current, ConfigMgr.Instance.settingConfig.failRemind_canClearNum);
+        var level = LevelModelChangeCtrl.I.Current;
+        var boxes = Settings.failRemind_canClearNum;
         var isVisit = level == LevelControl.I.Main && !level.IsTravelling;
         Get<Text>("logoText").SetLang(isVisit ? "failRemindUI_visit" : "failRemindUI_logoText", boxes);
         Get<Button>("btnRestart").AddClick(static () => Screens.Show<RestarCertainUI>());
         Offer("UseBtnAD", level.Kind.Videos.Revive, Revive);
-        NamePrice(OfferShare("shareBtn", "UseBtnAD", Revive), "failRemindUI_more");
+        ShowPrice(OfferShare("shareBtn", "UseBtnAD", Revive), "failRemindUI_more");
         if (level == LevelControl.I.Main)
             RefreshCityProgress();
         else
-            Get<RectTransform>("logoText").AnchoredPosition += new Vector2(0, WithoutCity);
+            Get<RectTransform>("logoText").AnchoredPosition += new Vector2(0, TextOffsetWithoutCity);
 
         void Revive()
         {
@@ -52,14 +52,14 @@ public sealed class NewFailRemindUI : LevelPopUI
         }
     }
 
-    /// <summary>How far the player is on his way to the next city.</summary>
+    /// <summary>Shows the progress on the way to the next city.</summary>
     void RefreshCityProgress()
     {
         Get("city").SetActive(true);
         _ = float.TryParse(CharacterInfoControl.I.ChaEx_TotalRatio, CultureInfo.InvariantCulture, out var ratio);
         Get<Text>("texPro").Value = $"{(int)(ratio * 100)}%";
-        Get("imgProV").RectTransform.AnchoredPosition = new(ratio * Track, 0);
-        if (ConfigMgr.Instance.GetCityConfigByLevel(CharacterInfoControl.I.ChaLevel + 1) is not { } next)
+        Get("imgProV").RectTransform.AnchoredPosition = new(ratio * TrackWidth, 0);
+        if (Tables.GetCityConfigByLevel(CharacterInfoControl.I.ChaLevel + 1) is not { } next)
             return;
         Get<Text>("texCityName").SetLang(next.name.Replace("cityname", "mapname"));
         Get<Image>("imgCityIcon").SetSpriteNew(next.BadgeName, AtlasConst.CityIconAtlasName);

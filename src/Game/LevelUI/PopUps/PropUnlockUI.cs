@@ -2,7 +2,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The grade has brought a new prop. The first one is a treat of the way, and lies at its button when this closes.</summary>
+/// <summary>
+/// Presents a prop that a grade has unlocked. The first one of its kind is a present, which the player gets when the pop-up
+/// closes.
+/// </summary>
 public sealed class PropUnlockUI : LevelPopUI
 {
     TravelFundConfig? first;

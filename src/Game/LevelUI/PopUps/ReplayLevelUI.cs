@@ -3,14 +3,14 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Lets the player go back to a city that he has finished, and tells what it earns while he is away.</summary>
+/// <summary>
+/// Lets the player visit a city that they have finished, and shows the coins that it earns during their absence.
+/// </summary>
 public sealed class ReplayLevelUI : LevelPopUI
 {
     const string ForHofit = nameof(ForHofit), ForNoHofit = nameof(ForNoHofit);
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    /// <summary>There is no way to a city that the tables do not know.</summary>
+    // Closes immediately if the tables do not contain the city.
     public override void Refresh()
     {
         if (Tables.GetCityConfigById(GetArg<int>(0)) is not { } city)
@@ -42,7 +42,8 @@ public sealed class ReplayLevelUI : LevelPopUI
 
     void Replay(int level)
     {
-        (LevelControl.I.isReplayLevel, LevelControl.I.LastReplayLevel) = (true, level);
+        LevelControl.I.isReplayLevel = true;
+        LevelControl.I.LastReplayLevel = level;
         CloseSelf();
         TransitionUI.Show(LevelModelChangeCtrl.I.EnterLevel);
     }

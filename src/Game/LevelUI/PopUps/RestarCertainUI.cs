@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Makes sure that the player means to begin the level anew: the button can be pressed only after a while.</summary>
+/// <summary>Asks whether to restart the level. The button is disabled for some seconds, to prevent an accidental tap.</summary>
 public sealed class RestarCertainUI : LevelPopUI
 {
     const int SecondsToWait = 3;
@@ -33,12 +33,12 @@ public sealed class RestarCertainUI : LevelPopUI
 
     void Restart()
     {
-        // What waits to be shown belongs to the board that goes.
+        // The waiting pop-ups belong to the old board.
         MainLevelPlayUICtrl.I.popUITool.Dispose();
         DeleteCarControl.I.StopClearUICoro();
         AdControl.I.ShowReviveAD();
         if (GetArg<string>(0) is { } asker)
-            GameFrameEntry.GetModule<UIModule>().CloseForName(asker);
+            Screens.CloseForName(asker);
         LevelModelChangeCtrl.I.RestartLevel();
     }
 }

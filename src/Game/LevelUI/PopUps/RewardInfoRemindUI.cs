@@ -2,17 +2,17 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Before a city opens: which customers and drinks are new there.</summary>
+/// <summary>Presents the guests and the drinks that are new in a city, before the player starts there.</summary>
 public sealed class RewardInfoRemindUI : LevelPopUI
 {
-    const int MostDrinks = 3;
+    const int MaxDrinks = 3;
 
-    /// <summary>One or two drinks alone have more room.</summary>
-    const float Roomy = 1.4f;
+    /// <summary>Scale of the drinks if only one or two are shown, without guests.</summary>
+    const float ScaleOfFewDrinks = 1.4f;
 
     readonly List<RewardRemindItem> cells = [];
 
-    /// <summary>Null until the player can read what is new there.</summary>
+    /// <summary>The level whose news is shown; null before the pop-up has opened.</summary>
     LevelModel? level;
 
     protected override bool ComesByItself => true;
@@ -24,21 +24,21 @@ public sealed class RewardInfoRemindUI : LevelPopUI
         Get<StateComponent>("State").SetState(customers.Count > 0 ? "chaAndMilk" : "MilkOnly");
         foreach (var id in customers)
             Add(new(true, id), "characterGrid");
-        foreach (var id in LevelModelChangeCtrl.I.GetCurNewMilkIds().Take(MostDrinks))
+        foreach (var id in LevelModelChangeCtrl.I.GetCurNewMilkIds().Take(MaxDrinks))
             Add(new(false, id), customers.Count > 0 ? "MilkeTeaGrid" : "MilkeTeaGridOnly");
-        if (customers.Count == 0 && cells.Count < MostDrinks)
-            Get("MilkeTeaGridOnly").Transform.LocalScale = new(Roomy);
+        if (customers.Count == 0 && cells.Count < MaxDrinks)
+            Get("MilkeTeaGridOnly").Transform.LocalScale = new(ScaleOfFewDrinks);
         CloseBy("startGameBtn");
         Get("btn_wxShare").SetActive(ShareControl.I.IsOpen);
         Get<Button>("btn_wxShare").AddClick(static () => ShareControl.I.Share(nameof(RewardInfoRemindUI)));
     }
 
-    /// <summary>One after the other.</summary>
+    // The guests and drinks appear one after another.
     protected override void OpenLater()
     {
         base.OpenLater();
         for (var i = 0; i < cells.Count; i++)
-            cells[i].Appear(i * (float)ConfigMgr.Instance.settingConfig.RewardRmindAnimationSpeed);
+            cells[i].Appear(i * (float)Settings.RewardRmindAnimationSpeed);
     }
 
     protected override void CloseBefore()

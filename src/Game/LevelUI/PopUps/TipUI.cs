@@ -8,22 +8,26 @@ namespace Zoqa.MainMenu;
 public enum UITipType { NormalTip, SpecialTip }
 
 /// <summary>
-/// A line of text that rises, stays long enough to be read and is gone. In a level it lies where nothing is touched, or over the
-/// supply of cards when there is no such place, and a tap on it does nothing but take it away.
+/// A line of text that rises, stays long enough to be read and disappears. In a level it covers nothing that the player can
+/// touch, or the waiting cards if there is no such place. A tap on it only closes it.
 /// </summary>
 public sealed class TipUI : BaseUI
 {
     const float StepTime = 0.5f;
 
-    /// <summary>So long it can be read while it comes and goes.</summary>
-    const float ReadOnTheWay = 0.3f;
+    /// <summary>Seconds of the fading in which the text is already readable.</summary>
+    const float ReadableFadeTime = 0.3f;
 
     static readonly Vector2 below = new(0, -60), above = new(0, 80);
 
     Tween show;
     bool takesTaps;
 
-    public TipUI() => (UINode, CloseSound) = (EUINode.UITip, 0);
+    public TipUI()
+    {
+        UINode = EUINode.UITip;
+        CloseSound = 0;
+    }
 
     protected override void Awake()
     {
@@ -44,10 +48,12 @@ public sealed class TipUI : BaseUI
     public override void Refresh()
     {
         var group = gameObject.GetOrAddComponent<CanvasGroup>();
-        (group.Alpha, group.BlocksRaycasts, rectTransform.AnchoredPosition) = (0, takesTaps, below);
+        group.Alpha = 0;
+        group.BlocksRaycasts = takesTaps;
+        rectTransform.AnchoredPosition = below;
         show = Tween.Sequence()
             .Append(rectTransform.AnchoredMoveTo(Vector2.Zero, StepTime)).Join(group.FadeTo(1, StepTime))
-            .AppendInterval(StepTime + Math.Max(0, ReadingTime.Of(GetArg<string>(0) ?? "") - ReadOnTheWay))
+            .AppendInterval(StepTime + Math.Max(0, ReadingTime.Of(GetArg<string>(0) ?? "") - ReadableFadeTime))
             .Append(rectTransform.AnchoredMoveTo(above, StepTime)).Join(group.FadeTo(0, StepTime))
             .Unscaled().OnComplete(CloseSelf);
     }

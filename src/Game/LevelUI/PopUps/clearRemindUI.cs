@@ -5,23 +5,23 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// Offers a help: to clear cards that nobody needs, or a prop. Comes by itself when the board is stuck, from the bubble beside
-/// the board, or from a prop that the player lacks.
+/// Offers to clear cards that no order needs, or to use a prop. Opens automatically if the board is stuck. The player can open it
+/// with the bubble beside the board, or with the button of a prop that they do not have.
 /// </summary>
 public sealed class clearRemindUI : LevelPopUI
 {
     const float FadeTime = 0.5f;
 
-    /// <summary>What is offered; null for clearing cards.</summary>
+    /// <summary>The offered prop; null if the offer is to clear cards.</summary>
     PropBase? prop;
     CanvasGroup reject = null!;
 
-    /// <summary>The player asked for a prop, so nothing but him closes it.</summary>
+    /// <summary>Whether the player has opened the pop-up with the button of a prop. Only the player closes it then.</summary>
     public bool isClickItemPop => args.Length == 2;
 
     protected override bool ComesByItself => args.Length == 0;
 
-    /// <summary>What somebody should know before he takes a break for a prop.</summary>
+    /// <summary>What the player should know before taking a short break for the prop.</summary>
     string Note => prop switch
     {
         null => "",
@@ -29,8 +29,6 @@ public sealed class clearRemindUI : LevelPopUI
         { HasWork: false } => Lang.Text("clearRemindUI_later", Lang.Text(prop.Texts.NoTarget)),
         _ => prop.WayToFree,
     };
-
-    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
     protected override void Awake()
     {
@@ -66,7 +64,7 @@ public sealed class clearRemindUI : LevelPopUI
 
     void Help()
     {
-        // The board may have been called lost while its last cards flew behind this: it is looked at once more.
+        // The board may have been reported as lost while its last cards were flying behind this pop-up, so it is checked again.
         MainLevelPlayUICtrl.I.popUITool.RemoveStartUIPopType(MainFunUIPopType.FailRemindUI, false);
         GameControl.I?.CheckAtRest();
         DeleteCarControl.I.StopClearUICoro();

@@ -3,15 +3,15 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A grade has brought a drink, coins, or another city.</summary>
+/// <summary>Presents a drink, coins or another city as the reward for a grade.</summary>
 public sealed class collectionUI : GradeRewardUI
 {
     enum State { MilkTea, Coin, City }
 
-    /// <summary>What is said of the next city; they take turns.</summary>
-    const int Outlooks = 4;
+    /// <summary>Number of different texts about the next city, which take turns.</summary>
+    const int CityTexts = 4;
 
-    const float TimeToJoy = 0.4f, JoyTime = 0.3f;
+    const float JoyDelay = 0.4f, JoyTime = 0.3f;
 
     protected override bool IsPassed => Completed is { pass_reward: not "" };
 
@@ -40,12 +40,12 @@ public sealed class collectionUI : GradeRewardUI
         ShowCity(Completed.pass_reward.ToInt(), "collectingName", "collectingImage", "logotext2");
         Get("coins").SetActive(Completed.Coins > 0);
         Get<Text>("coins").Value = "+" + Completed.Coins.ToBigNumExtension();
-        Get<Text>("cards").SetLang(LevelControl.I.IsPassAllLevel ? "collectionUI_end" : $"collectionUI_cards{Completed.pass_reward.ToInt() % Outlooks}", Tables.settingConfig.addFoolTimerOver);
+        Get<Text>("cards").SetLang(LevelControl.I.IsPassAllLevel ? "collectionUI_end" : $"collectionUI_cards{Completed.pass_reward.ToInt() % CityTexts}", Settings.addFoolTimerOver);
         var joy = Get("joy").Transform;
         for (var i = 0; i < joy.ChildCount; i++)
         {
             joy.GetChild(i).LocalScale = default;
-            joy.GetChild(i).ScaleTo(1, JoyTime).Eased(Ease.OutBack).Delayed(TimeToJoy + i * JoyTime).Unscaled()
+            joy.GetChild(i).ScaleTo(1, JoyTime).Eased(Ease.OutBack).Delayed(JoyDelay + i * JoyTime).Unscaled()
                 .OnStart(static () => AudioControl.I.PlayAudio(AudioDefine.star));
         }
     }
@@ -56,15 +56,15 @@ public sealed class collectionUI : GradeRewardUI
         Get<Text>("logotext2").SetLang("collectionUI_milkTea");
     }
 
-    /// <summary>They are the player's already; a break multiplies them.</summary>
+    /// <summary>Shows coins that the player already owns. A short break multiplies them.</summary>
     void ShowCoins(long coins)
     {
-        var multiplied = coins * Tables.settingConfig.addCoinMultiple;
+        var multiplied = coins * Settings.addCoinMultiple;
         Get<Image>("collectingImage").SetSpriteNew("game_icon_jinbidui", "mainLevelPlayUI");
         Get<Text>("collectingName").Value = Lang.Text("collectionUI_coinNum") + coins.ToBigNumExtension();
         Get<Text>("coinsNow").Value = "+" + coins.ToBigNumExtension();
         Get<Text>("vedioGetFoodText").Value = "+" + multiplied.ToBigNumExtension();
-        NamePrice(isShared: false);
-        Offer("receiveMoreCoin", VideoPlaces.GradeCoins, () => MainLevelPlayUICtrl.I.RaiseReward(multiplied - coins));
+        ShowPrice(isShared: false);
+        Offer("receiveMoreCoin", VideoPlaces.GradeCoins, () => MainLevelPlayUICtrl.I.AddToReward(multiplied - coins));
     }
 }

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>No cards are left: some can be had at once, others come by themselves after a while.</summary>
+/// <summary>Shown when no cards are left. Offers some immediately, and shows the time until free ones arrive.</summary>
 public sealed class foodRemindUI : LevelPopUI
 {
     protected override bool IsPause => true;
@@ -13,7 +13,8 @@ public sealed class foodRemindUI : LevelPopUI
     {
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         CloseBy("reject", "CloseBtn", "img_mask");
-        var (cards, shared) = (Level.Current.CardsForBreak, ConfigMgr.Instance.settingConfig.ShareAddFoodCount);
+        var cards = Level.Current.CardsForBreak;
+        var shared = Settings.ShareAddFoodCount;
         Get<Text>("addFoodText").SetLang("foodRemindUI_addFoodText", cards);
         Get<Text>("addFoodShareText").SetLang("foodRemindUI_addFoodText", shared);
         Get<Text>("foodTransportNum").Value = Level.GetWaitCardNumInGame().ToString();
@@ -37,7 +38,7 @@ public sealed class foodRemindUI : LevelPopUI
         });
     }
 
-    /// <summary>The pop-up has nothing to say any more when the free cards are there.</summary>
+    /// <summary>Updates the remaining time, and closes the pop-up when the free cards have arrived.</summary>
     void FreshTimerText(object[] args)
     {
         if (Level.GetWaitCardNumInGame() > 0)
