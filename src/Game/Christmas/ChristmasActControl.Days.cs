@@ -2,17 +2,17 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Christmas;
 
-/// <summary>The calendar of the festival: what begins, and what becomes of things when they end.</summary>
+// The calendar of the festival: what begins and ends, and what happens to things that the player has not collected.
 public sealed partial class ChristmasActControl
 {
     bool isPlaying;
 
-    /// <summary>How many levels are open by now, and when there will be more.</summary>
+    /// <summary>The number of levels that are open now, and the time when more will open.</summary>
     public (int Count, long Next) OpenLevels
     {
         get
         {
-            if (!IsActive || Tables.settingConfig.ChristmasLevelUnlock is not [var first, var days, var more])
+            if (!IsActive || Settings.ChristmasLevelUnlock is not [var first, var days, var more])
                 return default;
             var begin = TimeHelper.ToDateTime(Timeline.FirstStageBeginTime).Date;
             var times = (TimeUtil.LocalNow.Date - begin).Days / Math.Max(1, days);
@@ -20,7 +20,7 @@ public sealed partial class ChristmasActControl
         }
     }
 
-    /// <summary>The state of the festival at a moment.</summary>
+    /// <summary>The state of the festival at the given time.</summary>
     public static ChristmasState StateAt(long moment, ZoqaChristmasData times) =>
         !times.isOpen || moment < times.NoticeTime ? ChristmasState.NotStarted
         : moment < times.FirstStageBeginTime ? ChristmasState.Preparing
@@ -36,7 +36,7 @@ public sealed partial class ChristmasActControl
         OnSecond([]);
     }
 
-    /// <summary>Each year has its own dates.</summary>
+    /// <summary>Reads the dates, which are different each year.</summary>
     void ReadConfig() => Timeline = new ZoqaChristmasEvent().ReadConfig();
 
     void OnSecond(object[] args)
@@ -69,7 +69,10 @@ public sealed partial class ChristmasActControl
         MsgDispatcher.SendMessage(GlobalEventType.ChristmasActStateChange);
     }
 
-    /// <summary>Another winter: nothing of the last one is left but memories. A board that is played is played to its end.</summary>
+    /// <summary>
+    /// Resets the record for another year's festival, but not while the player is in the level. The album keeps what they have
+    /// seen.
+    /// </summary>
     void BeginSeason()
     {
         var season = TimeHelper.ToDateTime(Timeline.FirstStageBeginTime).Year;
@@ -77,7 +80,8 @@ public sealed partial class ChristmasActControl
             return;
         if (season < Data.season)
         {
-            // The clock is wrong now, or it was before: nobody could play then. The player keeps what he has.
+            // The clock was ahead before, or is behind now. It is behind if it shows a time before the player's first visit to
+            // the game.
             if (TimeUtil.Now >= GameStatisticsControl.I.Manager.data.firstStartTimeStamp)
                 manager.Save(ref Data.season, season);
             return;
@@ -95,8 +99,11 @@ public sealed partial class ChristmasActControl
     {
         if (!PerDay.IsLaterDay(Data.lastLoginDayTime, Timeline.EntryCloseTime))
             return;
-        (Data.lastLoginDayTime, Data.hasSeenShop, Data.popBegin) = (TimeUtil.Now, false, false);
-        (Data.haveGetSignNum_curDay, Data.daliyGetDescoCount) = (0, 0);
+        Data.lastLoginDayTime = TimeUtil.Now;
+        Data.hasSeenShop = false;
+        Data.popBegin = false;
+        Data.haveGetSignNum_curDay = 0;
+        Data.daliyGetDescoCount = 0;
         Save();
     }
 
@@ -108,7 +115,7 @@ public sealed partial class ChristmasActControl
         AdControl.I.ReportActivityUnlock(ActivityType.christmas);
     }
 
-    /// <summary>Once a day.</summary>
+    /// <summary>Shows the invitation when the player is on the start screen, once a day.</summary>
     void Invite()
     {
         if (IsActive && IsUnlockAct && !Data.popBegin)
@@ -117,7 +124,7 @@ public sealed partial class ChristmasActControl
             Home.RemoveStartUIPopType(StartUIPopType.ChristmasBeginUI);
     }
 
-    /// <summary>Also when somebody plays who may not come yet.</summary>
+    /// <summary>Reports the beginning of the festival, even if the player cannot visit it yet.</summary>
     void ReportBegin()
     {
         if (!IsActive || Data.isReported)
@@ -134,12 +141,12 @@ public sealed partial class ChristmasActControl
         AdControl.I.ReportActivityComplete(ActivityType.christmas);
     }
 
-    /// <summary>What the player has earned but not taken is his, and what nobody can use any more turns into gingerbread.</summary>
+    /// <summary>Gives the player what they have not collected in the parts of the festival that have ended.</summary>
     void HandOut(ChristmasState state)
     {
         if (state == ChristmasState.Closed)
             ReportEnd();
-        // After a look ahead with another clock there is an end to come again.
+        // If the clock was ahead for a while, a part that had ended can be open again, and will end a second time.
         manager.Save(ref Data.isTreeOver, Data.isTreeOver && state != ChristmasState.ActiveFirst);
         manager.Save(ref Data.isOver, Data.isOver && state is not (ChristmasState.ActiveFirst or ChristmasState.ActiveSec));
         if (state > ChristmasState.ActiveFirst && !Data.isTreeOver)
@@ -153,7 +160,9 @@ public sealed partial class ChristmasActControl
         GiveLeft([.. Socks.Close(), .. Travel.Close()]);
     }
 
-    /// <summary>Gives what the player has left in the village. When that has gone, so has the gingerbread house.</summary>
+    /// <summary>
+    /// Gives the player rewards from parts that have ended. If the gingerbread house is closed too, gingerbread becomes stickers.
+    /// </summary>
     internal void GiveLeft(IEnumerable<RewardData> left)
     {
         var given = ItemhControl.I.AddRewards(left);
@@ -163,7 +172,7 @@ public sealed partial class ChristmasActControl
             Presents.ShowLater(given);
     }
 
-    /// <summary>Whoever stays to the last minute finds himself on the square, or at home.</summary>
+    /// <summary>Closes the screens of the parts that have ended.</summary>
     void CloseWhatIsOver()
     {
         if (!Tree.IsOpen)

@@ -2,7 +2,7 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Christmas;
 
-/// <summary>What developers may do at the winter festival.</summary>
+// Developer commands for the Christmas festival.
 public sealed partial class ChristmasActControl
 {
     [Command(CommandGroup.Christmas, "Go to its day (1 the first, -1 the last hour)", ShowsGame = true)]
@@ -31,7 +31,7 @@ public sealed partial class ChristmasActControl
     }
 
     [Command(CommandGroup.Christmas, "Socks a day")]
-    static void SetSocks(int count = 100) => Tables.settingConfig.christmasSignDTimes = Math.Max(1, count);
+    static void SetSocks(int count = 100) => Settings.christmasSignDTimes = Math.Max(1, count);
 
     [Command(CommandGroup.Christmas, "What the next sock holds")]
     static string? SetSockReward(int item = ItemHConst.Item_Magnet) => I.Socks.SetRewardWeigntTop_GM(item) ? null : ToolText.Say("No sock holds {0}", item);

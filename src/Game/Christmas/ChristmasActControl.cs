@@ -3,12 +3,12 @@ using Zoqa.MainMenu;
 namespace Zoqa.Christmas;
 
 /// <summary>
-/// The winter festival: a village with guests to serve, socks to open, a tree to decorate and later a sleigh ride. It comes
-/// back every December, and begins anew each time.
+/// The Christmas festival: a village with a stall, socks to open, a tree to decorate, and later a sleigh ride. It takes place
+/// every December, and always starts from the beginning.
 /// </summary>
 public sealed partial class ChristmasActControl : ControlBase<ChristmasActControl>
 {
-    /// <summary>The day of the present that nobody may open before.</summary>
+    /// <summary>The date on which the player can open the Christmas present.</summary>
     public const int GiftMonth = 12, GiftDay = 25;
 
     readonly (string Name, MessageHandler Handler)[] messages;
@@ -16,7 +16,11 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
 
     public ChristmasActControl()
     {
-        (Level, Story, Socks, Tree, Travel) = (new(this), new(this), new(this), new(this), new(this));
+        Level = new(this);
+        Story = new(this);
+        Socks = new(this);
+        Tree = new(this);
+        Travel = new(this);
         messages =
         [
             (GlobalEventType.OnEnterGame, OnEnterGame),
@@ -41,28 +45,22 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
 
     public ChristmasState ChristmasActState { get; private set; }
 
-    /// <summary>The player may come to the village.</summary>
+    /// <summary>Whether the player has come far enough to visit the village.</summary>
     public bool IsUnlockAct => Data.isUnlockAct;
 
-    /// <summary>The festival comes back each year.</summary>
+    /// <summary>Whether the festival takes place at all, on whatever date.</summary>
     public bool GetActivityIsOpen() => Timeline.isOpen;
 
-    /// <summary>There is something to do there.</summary>
+    /// <summary>Whether the festival is running. After its end, only the gingerbread house stays open for a while.</summary>
     public bool IsActive => ChristmasActState is ChristmasState.ActiveFirst or ChristmasState.ActiveSec;
 
-    /// <summary>There is a way to the village.</summary>
+    /// <summary>Whether the player can enter the village.</summary>
     public bool HasEntry => IsActive || ChristmasActState == ChristmasState.Ended;
 
-    /// <summary>It snows on the map and at the party.</summary>
+    /// <summary>Whether it snows on the map and at the party.</summary>
     public bool IsNeedShowChristmasTopic => HasEntry || ChristmasActState == ChristmasState.Preparing;
 
     internal ChristmasActData Data => manager.data;
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    static StartUICtrl Home => StartUICtrl.I;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public override void OnInit()
     {
@@ -110,17 +108,19 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
         base.OnDispose();
     }
 
-    /// <summary>Milliseconds until a moment of the timeline.</summary>
+    /// <summary>Milliseconds until the given time; 0 if it has passed.</summary>
     public static long Until(long moment) => Math.Max(0, moment - TimeUtil.Now);
 
-    /// <summary>"From 24 December", in the words of a text.</summary>
+    /// <summary>Inserts the date of the given time into a text, for example "From 24 December".</summary>
     public static string DateText(string key, long moment) =>
         TimeHelper.ToDateTime(moment) is var date ? Lang.Text(key, LangConfigHelper.GetMonthLangValue(date.Month), date.Day) : "";
 
-    /// <summary>The player looks at the gingerbread house; tomorrow there is news of it again.</summary>
+    /// <summary>Called when the player opens the gingerbread house. Removes its red dot until tomorrow.</summary>
     public void VisitShop() => Note(ref Data.hasSeenShop);
 
-    /// <summary>The player looks at the sleigh ride; from now on there is only news of it when something waits there.</summary>
+    /// <summary>
+    /// Called when the player opens the sleigh ride. From now on it has a red dot only when there is something to collect.
+    /// </summary>
     public void VisitSleigh() => Note(ref Data.hasSeenSleigh);
 
     public void VisitNotice()
@@ -129,20 +129,20 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
         Note(ref Data.hasSeenNotice);
     }
 
-    /// <summary>The village has invited the player, which is enough for today.</summary>
+    /// <summary>Called when the player sees the invitation. There is one per day.</summary>
     public void Greeted()
     {
         Note(ref Data.popBegin);
         Home.RemoveStartUIPopType(StartUIPopType.ChristmasBeginUI);
     }
 
-    /// <summary>Something is over or known, and stays so.</summary>
+    /// <summary>Sets a flag in the record to true, and saves it.</summary>
     internal void Note(ref bool mark) => manager.Save(ref mark, true);
 
     internal void Save() => manager.Save();
 
-    /// <summary>Gives what the player has found somewhere in the village.</summary>
-    /// <param name="tipKey">A line above the things.</param>
+    /// <summary>Gives the player rewards from the village, and shows them.</summary>
+    /// <param name="tipKey">The key of a text above the rewards.</param>
     internal static void Give(GingerbreadSource from, IEnumerable<RewardData> rewards, string tipKey = "")
     {
         var given = ItemhControl.I.AddRewards(rewards);
@@ -153,35 +153,44 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
 
     internal static void Report(GingerbreadSource from, long count) => AdControl.I.ReportActivityReward(ActivityType.christmas, $"{(int)from}", $"{count}");
 
-    /// <summary>What a reward is worth to this player, from "1004_5" or from a lone title or frame.</summary>
+    /// <summary>
+    /// Parses a reward: "1004_5" is an item with an amount, and a number without an amount is a title or a frame.
+    /// </summary>
     internal static RewardData? RewardOf(string text) => RewardData.Parse(text.Contains('_') ? text : text + "_1", '_')?.Scaled();
 
-    /// <summary>What lies in a present of the tree or the sleigh. For a frame or a title of an earlier winter there is gingerbread.</summary>
+    /// <summary>
+    /// Returns the content of a present from the tree or the sleigh ride. If the player already owns a frame or title, it is
+    /// gingerbread.
+    /// </summary>
+    /// <param name="isTaken">Whether the player has already taken the present. Then all its frames and titles are shown.</param>
     internal static List<RewardData> ContentOf(IEnumerable<string> rewards, bool isTaken) =>
     [
         .. rewards.Select(RewardOf).OfType<RewardData>().Select(reward =>
-            !isTaken && ChristmasSignControl.IsOwned(reward.itemId) ? new(ItemHConst.Item_Gingerbread, Tables.settingConfig.christmasOwnedReward) : reward),
+            !isTaken && ChristmasSignControl.IsOwned(reward.itemId) ? new(ItemHConst.Item_Gingerbread, Settings.christmasOwnedReward) : reward),
     ];
 
-    /// <summary>Takes all that the player has of some things which have no use any more.</summary>
-    /// <returns>Gingerbread for each of them.</returns>
+    /// <summary>Takes items from the player that have become useless.</summary>
+    /// <returns>Gingerbread in exchange.</returns>
     internal static IEnumerable<RewardData> Swap(IEnumerable<int> items)
     {
         List<RewardData> left = [.. items.Select(static item => new RewardData(item, ItemhControl.I.GetItemCount(item))).Where(static thing => thing.itemCount > 0)];
         return left.Count > 0 && ItemhControl.I.CostItems(left) ? [Gingerbread(left.Sum(static thing => thing.itemCount))] : [];
     }
 
-    static RewardData Gingerbread(long things) => new(ItemHConst.Item_Gingerbread, things * Tables.settingConfig.ChristmasDescoReward);
+    static RewardData Gingerbread(long things) => new(ItemHConst.Item_Gingerbread, things * Settings.ChristmasDescoReward);
 
-    /// <summary>What the player gets for the tree or the sleigh when they have gone is gingerbread from the start.</summary>
+    /// <summary>
+    /// Replaces decorations and dice by gingerbread if the player gets them too late to use them. Returns null for all other
+    /// items.
+    /// </summary>
     IEnumerable<RewardData>? Bake(RewardData thing) =>
         Data.isTreeOver && ItemhControl.I.GetItemType(thing.itemId) == ItemhType.ChristmasDesco || Data.isOver && thing.itemId == ItemHConst.Item_ChristmasDice
             ? [Gingerbread(thing.itemCount)] : null;
 
     bool HasShopNews => HasEntry && !Data.hasSeenShop;
 
-    /// <summary>Whom the player has met at the stall.</summary>
-    static IEnumerable<int> GuestsMet() => IllustrateControl.I.HaveEnterChristmasLevel ? Tables.settingConfig.christmasCharacters : [];
+    /// <summary>The guests whom the player has met at the stall.</summary>
+    static IEnumerable<int> GuestsMet() => IllustrateControl.I.HaveEnterChristmasLevel ? Settings.christmasCharacters : [];
 
     void OnGrade(object[] args)
     {

@@ -1,65 +1,68 @@
 namespace Zoqa.Christmas;
 
-/// <summary>What is saved of the festival of a winter. What the player carries, such as dice, lies in his stock.</summary>
+/// <summary>The saved state of a year's festival. Items such as dice are saved with the player's other items.</summary>
 public sealed class ChristmasActData : FestivalLevelData
 {
-    /// <summary>The year whose festival this tells of; 0 before the first.</summary>
+    /// <summary>The year of the festival that this record belongs to; 0 before the first.</summary>
     public int season;
 
-    /// <summary>The player has come far enough to be invited.</summary>
+    /// <summary>Whether the player has come far enough to visit the village.</summary>
     public bool isUnlockAct;
 
-    /// <summary>When the day began that the next four tell of.</summary>
+    /// <summary>A timestamp from the day that the next four values belong to.</summary>
     public long lastLoginDayTime;
 
-    /// <summary>The village has invited him.</summary>
+    /// <summary>Whether the player has seen the invitation.</summary>
     public bool popBegin;
     public bool hasSeenShop;
     public int haveGetSignNum_curDay;
 
-    /// <summary>Decorations that guests left behind.</summary>
+    /// <summary>The number of decorations that guests in the shop have left.</summary>
     public int daliyGetDescoCount;
 
-    /// <summary>What he has looked at, so that it is no news any more.</summary>
+    /// <summary>
+    /// Whether the player has seen the announcement, and whether they have seen the sleigh ride. Both remove a red dot.
+    /// </summary>
     public bool hasSeenNotice, hasSeenSleigh;
 
-    /// <summary>Reports know that it has begun, but not yet that it is over.</summary>
+    /// <summary>Whether the beginning of the festival was reported, but not its end yet.</summary>
     public bool isReported;
 
-    /// <summary>What was left at the tree, and everywhere else, was handed out.</summary>
+    /// <summary>Whether the player has got everything that they had not collected at the tree, and everywhere else.</summary>
     public bool isTreeOver, isOver;
 
-    /// <summary>The levels whose conversation before, or after them, comes next.</summary>
+    /// <summary>The level whose first conversation comes next, and the level whose last conversation comes next.</summary>
     public int waitComStartLevelChat = 1, waitComEndLevelChat = 1;
 
-    /// <summary>1 while something waits in an opened sock.</summary>
+    /// <summary>1 while a reward waits in an opened sock.</summary>
     public int isWaitGetSignReward;
     public string curSelectSockesImgName = "";
     public int rewardItemID;
     public long rewardItemNum;
 
-    /// <summary>The wish in the opened sock, and those that were read before it.</summary>
+    /// <summary>The wish in the opened sock.</summary>
     public int curSelectSignDescID;
+    /// <summary>The wishes that do not appear again before all others have.</summary>
     public List<int> curUseSignDescIDs = [];
 
-    /// <summary>1 when the present of Christmas Day was taken.</summary>
+    /// <summary>1 if the player has opened the Christmas present.</summary>
     public int haveGetMysteriousGift;
 
-    /// <summary>1 when the player was shown how the tree is decorated.</summary>
+    /// <summary>1 if the player has seen the tutorial at the tree.</summary>
     public int isHaveFirstEnterTreeDesco;
 
-    /// <summary>What hangs on the tree, in the order in which it came there.</summary>
+    /// <summary>The decorations on the tree, in the order in which the player has hung them up.</summary>
     public List<int> curUseTreeDescoIDs = [];
     public List<int> curGetTreeProRewardIDs = [];
 
-    /// <summary>When there is something in the sack again.</summary>
+    /// <summary>When there is another decoration in the sack, as a timestamp.</summary>
     public long nextTreeDescoGiftRefreshTime;
 
     public int curCircleRound;
     public int curPosBoxIndex;
     public List<int> alreadyCircleGiftCircle = [];
 
-    /// <summary>What the quests count.</summary>
+    /// <summary>The counters for the quests.</summary>
     public int mainLevelUpGrade, getSantaGiftNum, comMilkOrderNum, showBtnVideoNum;
     public List<int> alreadyGetQuestIDs = [];
 }

@@ -1,16 +1,14 @@
 namespace Zoqa.Christmas;
 
-/// <summary>The story of the village: short conversations before some levels and after others, each told once a winter.</summary>
+/// <summary>The story of the village: short conversations before and after some levels. Each is told once per festival.</summary>
 public sealed class ChristmasChatCtrl(ChristmasActControl festival)
 {
-    /// <summary>The village has told it to its end, and the player has his chair.</summary>
+    /// <summary>Whether the player has heard the whole story. Then there is a chair for them by the fire.</summary>
     public bool IsOver => Data.waitComEndLevelChat > Levels(isEnd: true).DefaultIfEmpty(int.MaxValue).Max();
 
     ChristmasActData Data => festival.Data;
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    /// <summary>The player comes to the square: somebody may have something to tell him.</summary>
+    /// <summary>Called when the player comes to the village square. Tells the next conversation, if one is due.</summary>
     public void CheckStartChat()
     {
         if (!festival.IsActive)
@@ -23,7 +21,7 @@ public sealed class ChristmasChatCtrl(ChristmasActControl festival)
     }
 
     void Tell(int level, bool isEnd, Action mark) =>
-        Story.Tell([.. Lines(isEnd).Where(line => line.paramInt1 == level)], (float)Tables.settingConfig.cityEventChatRectH, () =>
+        Story.Tell([.. Lines(isEnd).Where(line => line.paramInt1 == level)], (float)Settings.cityEventChatRectH, () =>
         {
             mark();
             festival.Save();

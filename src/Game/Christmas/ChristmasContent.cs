@@ -1,6 +1,6 @@
 namespace Zoqa.Christmas;
 
-/// <summary>The drinks and stops of the festival, in the collections.</summary>
+/// <summary>The drinks and places of the festival, for the player's collections.</summary>
 sealed class ChristmasContent(ChristmasActControl festival) : IContentMode
 {
     public bool IsOpen => festival.GetActivityIsOpen();

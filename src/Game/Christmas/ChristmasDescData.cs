@@ -1,23 +1,23 @@
 namespace Zoqa.Christmas;
 
-/// <summary>Where decorations hang, from back to front.</summary>
+/// <summary>The places for decorations on the tree, from back to front.</summary>
 public enum TreePlace { Garlands, Lights, Branches, Ground }
 
-/// <summary>A kind of decoration for the tree, as the table of items describes it.</summary>
+/// <summary>A kind of decoration for the tree, from its row in the table of items.</summary>
 public sealed class ChristmasDescData(GameItemConfig item)
 {
     public int Id => item.id;
 
-    /// <summary>Its place in the box.</summary>
+    /// <summary>The position in the box.</summary>
     public int Rank { get; } = item.useParam1.ToInt();
 
-    /// <summary>Of each that hangs on the tree.</summary>
+    /// <summary>The points for each one on the tree.</summary>
     public int Points { get; } = item.useParam2.ToInt();
 
-    /// <summary>How easily it is found.</summary>
+    /// <summary>The weight when a decoration is drawn at random.</summary>
     public int Weight { get; } = item.useParam3.ToInt();
 
-    /// <summary>So many fit on the tree.</summary>
+    /// <summary>The greatest number on the tree.</summary>
     public int Limit => item.activeParam;
 
     public TreePlace Place => item.id switch
@@ -28,6 +28,8 @@ public sealed class ChristmasDescData(GameItemConfig item)
         _ => TreePlace.Branches,
     };
 
-    /// <summary>How the n-th of them comes to the tree, or hangs there. There is one star.</summary>
+    /// <summary>
+    /// The animation of the n-th decoration of this kind, either on its way to the tree or when it hangs there.
+    /// </summary>
     public string Clip(int number, bool isHanging) => $"{item.detail.key}{(Limit > 1 ? $"{number:00}" : "")}_{(isHanging ? "idle" : "start")}";
 }

@@ -4,15 +4,17 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Christmas;
 
-/// <summary>The box of decorations beside the tree: those that the player has lie in front.</summary>
+/// <summary>The box of decorations beside the tree. Those that the player owns come first.</summary>
 public sealed class ChristmasBox(Action onChosen) : DynamicListProvider<ChristmasDescData>
 {
     const float ScrollTime = 0.3f;
 
-    /// <summary>The game has chosen for the player: his first tap on it agrees.</summary>
+    /// <summary>
+    /// Whether the game has chosen the decoration, and not the player. Then the player's first tap confirms the choice.
+    /// </summary>
     bool isSuggested;
 
-    /// <summary>The one that is to be hung up next.</summary>
+    /// <summary>The decoration that will be hung up next; null if none is chosen.</summary>
     public ChristmasDescData? Chosen { get; private set; }
 
     public bool IsEmpty => datas.TrueForAll(static decoration => ChristmasTreeControl.CountInBox(decoration.Id) == 0);
@@ -25,12 +27,13 @@ public sealed class ChristmasBox(Action onChosen) : DynamicListProvider<Christma
 
     public void Choose(ChristmasDescData? decoration)
     {
-        (Chosen, isSuggested) = (decoration, false);
+        Chosen = decoration;
+        isSuggested = false;
         RefreshSoft();
         onChosen();
     }
 
-    /// <summary>None is left of the one before: the first of the others is next, where the player sees it.</summary>
+    /// <summary>Chooses the first decoration in the box, because the last one is used up, and scrolls to it.</summary>
     public void ChooseNext()
     {
         Sort();
@@ -39,11 +42,11 @@ public sealed class ChristmasBox(Action onChosen) : DynamicListProvider<Christma
         isSuggested = true;
     }
 
-    /// <summary>Another tap on the chosen one lets go of it.</summary>
+    /// <summary>Called when the player taps a decoration: chooses it, or cancels the choice if it was chosen already.</summary>
     public void Tap(ChristmasDescData decoration) => Choose(Chosen == decoration && !isSuggested ? null : decoration);
 }
 
-/// <summary>A decoration in the box, and how many of it there are.</summary>
+/// <summary>A decoration in the box, with the number that the player owns.</summary>
 public sealed class ChristmasDescoItem : DynamicBaseItem
 {
     const float PopTime = 0.5f;
@@ -78,7 +81,7 @@ public sealed class ChristmasDescoItem : DynamicBaseItem
         Tween.KillAll(tip);
         tip.LocalScale = default;
         if (isChosen)
-            Tween.Sequence().Append(tip.ScaleTo(1, PopTime).Eased(Ease.OutBack)).AppendInterval((float)ConfigMgr.Instance.settingConfig.CityTipExitTime)
+            Tween.Sequence().Append(tip.ScaleTo(1, PopTime).Eased(Ease.OutBack)).AppendInterval((float)Settings.CityTipExitTime)
                 .Append(tip.ScaleTo(0, PopTime).Eased(Ease.InBack)).Unscaled().OwnedBy(tip);
     }
 }

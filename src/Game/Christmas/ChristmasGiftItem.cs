@@ -4,13 +4,17 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Christmas;
 
-/// <summary>What a bar brings at one of its points. It says what is in it, until it can be unpacked.</summary>
-/// <param name="take">Gives what is in it.</param>
+/// <summary>A gift on a progress bar. Until the player reaches it, a tap shows its content.</summary>
+/// <param name="worth">The number on the bar at which the player reaches the gift.</param>
+/// <param name="take">Gives the player the content.</param>
 public abstract class ChristmasGiftItem(int worth, IReadOnlyList<RewardData> content, Func<bool> isReached, Func<bool> isTaken, Action take) : BaseItem
 {
     const float PopTime = 0.5f, TakenAlpha = 0.8f, IconScale = 0.8f;
 
-    /// <summary>By the names in the template: the button, its number, the picture of a frame, and the bubble with its sheet and the title on it.</summary>
+    /// <summary>
+    /// The names of parts in the template: the button, the text with its number, the picture of a frame, the bubble with the
+    /// content, the sheet in the bubble, and the title on the sheet.
+    /// </summary>
     protected abstract (string Button, string Worth, string Frame, string Bubble, string Sheet, string Title) Names { get; }
 
     protected RectTransform Sheet => Get<RectTransform>(Names.Sheet);
@@ -36,7 +40,7 @@ public abstract class ChristmasGiftItem(int worth, IReadOnlyList<RewardData> con
         Refresh();
     }
 
-    /// <summary>A frame and a title are seen as they are; other things are packed.</summary>
+    /// <summary>Shows the content: a frame or a title as it looks, and other things in a package.</summary>
     void Fill()
     {
         var kind = content is [var only] ? ItemhControl.I.GetItemType(only.itemId) : ItemhType.None;
@@ -70,7 +74,7 @@ public abstract class ChristmasGiftItem(int worth, IReadOnlyList<RewardData> con
         }
         MsgDispatcher.SendMessage(GlobalEventType.ChristmasTravelClickProReward, this);
         Tween.KillAll(Bubble);
-        Tween.Sequence().Append(Bubble.ScaleTo(1, PopTime).Eased(Ease.OutBack)).AppendInterval((float)ConfigMgr.Instance.settingConfig.CityTipExitTime)
+        Tween.Sequence().Append(Bubble.ScaleTo(1, PopTime).Eased(Ease.OutBack)).AppendInterval((float)Settings.CityTipExitTime)
             .Append(Bubble.ScaleTo(0, PopTime).Eased(Ease.InBack)).Unscaled().OwnedBy(Bubble);
     }
 

@@ -2,10 +2,12 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Christmas;
 
-/// <summary>The stall in the village: ten levels. Some are open from the first day, and the last one opens on Christmas Eve.</summary>
+/// <summary>
+/// The ten levels at the stall in the village. Some are open from the first day, and the last one opens on Christmas Eve.
+/// </summary>
 public sealed class ChristmasLevel(ChristmasActControl festival) : FestivalLevel
 {
-    const int NewFaces = 3;
+    const int MaxNewGuests = 3;
 
     IReadOnlyList<EventLevelConfig>? levels;
 
@@ -34,18 +36,16 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : FestivalLevel
 
     protected override IEnumerable<EventMilkTeaConfig> Menu => Tables.dicChristmasMilkTea.Values;
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
+    // The first level introduces as many guests as there is room for on the screen.
+    public override IEnumerable<int> NewGuests => Data.curLevelIndex == 1 ? Settings.christmasCharacters.Take(MaxNewGuests) : [];
 
-    /// <summary>The first level presents as many as there is room for.</summary>
-    public override IEnumerable<int> NewGuests => Data.curLevelIndex == 1 ? Settings.christmasCharacters.Take(NewFaces) : [];
-
-    /// <summary>Gingerbread of the pop-up that ended the level. It flies to the purse in the village.</summary>
+    /// <summary>The amount of gingerbread from the pop-up that ended the level. It flies to the counter in the village.</summary>
     internal int Arriving { private get; set; }
 
-    /// <summary>"Level 3"</summary>
+    /// <summary>The name of the level on the screen, for example "Level 3".</summary>
     public string Name => LangConfigHelper.ChristmasLevel_Tip2 + Data.curLevelIndex;
 
-    /// <summary>The player comes to the stall, if it is open.</summary>
+    /// <summary>Opens the level, unless the player still has to wait for it.</summary>
     public void Play()
     {
         if (IsOpen)
@@ -56,24 +56,28 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : FestivalLevel
     {
         base.Enter();
         var album = IllustrateControl.I;
-        (album.HaveEnterChristmasLevel, album.ChristmasLevelIndex) = (true, Math.Max(album.ChristmasLevelIndex, Row.id));
+        album.HaveEnterChristmasLevel = true;
+        album.ChristmasLevelIndex = Math.Max(album.ChristmasLevelIndex, Row.id);
     }
 
-    /// <summary>Back to the village, as long as there is a way.</summary>
+    // Returns to the village, unless it is closed.
     public override void Leave()
     {
         base.Leave();
         if (festival.HasEntry)
-            StartUICtrl.I.Open<ChristmasActivityUI>(Arriving);
+            Home.Open<ChristmasActivityUI>(Arriving);
         Arriving = 0;
     }
 
-    /// <summary>Whether the player has found a drink this winter. Those of a level come with it.</summary>
+    /// <summary>
+    /// Whether a drink has been available to the player this year. Drinks of a level that they have not begun do not count.
+    /// </summary>
     public bool IsOnMenu(int drink) => IsKnown(drink) && (Data.isNeedShowRewardUI == 0 || Tables.dicChristmasMilkTea[drink].levelID < Data.curLevelIndex);
 
     protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)
     {
-        var (weights, others) = (((ChristmasLevelConfig)Row).characterWeight, LevelControl.I.CustomerGroups);
+        var weights = ((ChristmasLevelConfig)Row).characterWeight;
+        var others = LevelControl.I.CustomerGroups;
         return [new(Settings.christmasCharacters, weights[0]), new(others[..3].SelectMany(static ids => ids), weights[1]), new(others[3], weights[2])];
     }
 

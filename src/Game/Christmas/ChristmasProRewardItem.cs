@@ -1,6 +1,6 @@
 namespace Zoqa.Christmas;
 
-/// <summary>What so many points on the tree bring.</summary>
+/// <summary>A present for a number of points on the tree.</summary>
 public sealed class ChristmasProRewardItem(ChristmasTreeProRewardConfig present) : ChristmasGiftItem(present.points,
     ChristmasActControl.ContentOf(present.rewards, Tree.IsTaken(present)),
     () => Tree.IsReached(present), () => Tree.IsTaken(present), () => Tree.Take(present))

@@ -7,7 +7,8 @@ sealed class ChristmasQuest(ChristmasActControl festival, ChristmasQuestConfig r
 {
     QuestType Kind => (QuestType)row.QuestType;
 
-    /// <summary>Who owns tickets is offered a short break in Style only, and tickets do not count.</summary>
+    // A ticket does not count as a short break. Players with tickets are only offered a real break in Style, so the text says
+    // this.
     public string Text => Lang.Text(Kind switch
     {
         QuestType.CompletedOrder => "CityEventQuestUI_Quest1",
@@ -26,18 +27,17 @@ sealed class ChristmasQuest(ChristmasActControl festival, ChristmasQuestConfig r
 
     public IReadOnlyList<RewardData> Claim() => festival.Travel.Take(row);
 
-    /// <summary>To the socks, to the stall, or to the shop when that is closed.</summary>
+    // Leads to the socks or to the stall, or to the shop if the stall is closed.
     public void Go()
     {
-        var screens = GameFrameEntry.GetModule<UIModule>();
         if (Kind == QuestType.ReceiveSantaGift)
         {
-            screens.Close<ChristmasTravelUI>();
-            screens.Show<ChristmasSignUI>();
+            Screens.Close<ChristmasTravelUI>();
+            Screens.Show<ChristmasSignUI>();
         }
         else if (Kind != QuestType.MainLevelUpGrade && festival.Level.IsOpen)
             festival.Level.Play();
         else
-            StartUICtrl.I.GoToShop();
+            Home.GoToShop();
     }
 }

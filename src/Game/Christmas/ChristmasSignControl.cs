@@ -1,17 +1,17 @@
 namespace Zoqa.Christmas;
 
 /// <summary>
-/// Socks over a fire: one a day is free, a few more cost a short break. What was in a sock is kept in it until the player takes
-/// it, with a wish for him.
+/// The socks over the fire. Each day one is free, and some more cost a short break each. A reward is saved in the opened sock,
+/// together with a wish, until the player takes it.
 /// </summary>
 public sealed class ChristmasSignControl(ChristmasActControl festival)
 {
-    /// <summary>Where a short break is offered for another sock.</summary>
+    /// <summary>The place where a short break is offered for another sock. See <see cref="VideoPlaces"/>.</summary>
     public const int MorePlace = 1058;
 
     RewardData? chosenForTest;
 
-    /// <summary>All that may be in this player's sock, with its chance in percent.</summary>
+    /// <summary>The possible rewards in a sock, with their chances in percent.</summary>
     public static IEnumerable<(RewardData Reward, int Percent)> Pool =>
         from text in Settings.christmasSignReward
         let parts = text.Split('_')
@@ -22,23 +22,25 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
 
     public int LeftToday => Math.Max(0, MostADay - Data.haveGetSignNum_curDay);
 
-    /// <summary>The next sock costs nothing.</summary>
+    /// <summary>Whether the next sock is free.</summary>
     public bool IsFree => Data.haveGetSignNum_curDay == 0 && LeftToday > 0;
 
-    /// <summary>What waits in the opened sock; null when none is open.</summary>
+    /// <summary>The reward in the opened sock; null if no sock is open.</summary>
     public RewardData? Waiting => Data.isWaitGetSignReward == 1 ? new(Data.rewardItemID, Data.rewardItemNum) : null;
 
-    /// <summary>The picture of the opened sock.</summary>
+    /// <summary>The name of the opened sock's picture.</summary>
     public string Sock => Data.curSelectSockesImgName;
 
     public string Wish => Tables.dicChristmasSignDesc.GetValueOrDefault(Data.curSelectSignDescID)?.descContent.Value ?? "";
 
     public bool HasNews => festival.IsActive && (Waiting != null || IsFree || IsGiftReady);
 
-    /// <summary>The present of Christmas Day can be opened today.</summary>
+    /// <summary>Whether the player can open the Christmas present today.</summary>
     public bool IsGiftReady => HasGift && TimeUtil.LocalNow.Date == GiftDay;
 
-    /// <summary>It lies there, and the player may look forward to it.</summary>
+    /// <summary>
+    /// Whether the Christmas present is shown, because its day has not passed and the player has not opened it.
+    /// </summary>
     public bool HasGift => festival.IsActive && Data.haveGetMysteriousGift == 0 && TimeUtil.LocalNow.Date <= GiftDay;
 
     public long GiftTime => TimeHelper.ToTimestampLong(GiftDay);
@@ -47,13 +49,9 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
 
     ChristmasActData Data => festival.Data;
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    static SettingConfig Settings => Tables.settingConfig;
-
-    /// <summary>Opens a sock. From now on its content is the player's, though he has still to take it.</summary>
-    /// <param name="sock">The name of its picture.</param>
-    /// <returns>False when he has to come back tomorrow, or first to take what waits.</returns>
+    /// <summary>Opens a sock, and saves its reward. The player gets it with <see cref="Take"/>.</summary>
+    /// <param name="sock">The name of the sock's picture.</param>
+    /// <returns>False if the last reward still waits, no socks are left today, or the festival is over.</returns>
     public bool Open(string sock)
     {
         (RewardData Reward, int Percent)[] pool = [.. Pool.Where(static entry => !IsOwned(entry.Reward.itemId))];
@@ -61,19 +59,22 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
             return false;
         var reward = chosenForTest ?? pool[WeightedDraw.Index([.. pool.Select(static entry => entry.Percent)])].Reward;
         chosenForTest = null;
-        (Data.isWaitGetSignReward, Data.rewardItemID, Data.rewardItemNum) = (1, reward.itemId, reward.itemCount);
-        (Data.curSelectSockesImgName, Data.curSelectSignDescID) = (sock, DrawWish());
+        Data.isWaitGetSignReward = 1;
+        Data.rewardItemID = reward.itemId;
+        Data.rewardItemNum = reward.itemCount;
+        Data.curSelectSockesImgName = sock;
+        Data.curSelectSignDescID = DrawWish();
         Data.haveGetSignNum_curDay++;
         festival.Save();
         AdControl.I.ReportActivityComplete("christmas_luck", Data.curSelectSignDescID, "");
-        // The short break for it has lasted longer than the festival.
+        // The festival has ended during the short break for this sock.
         if (!festival.IsActive)
             festival.GiveLeft(Close());
         return festival.IsActive;
     }
 
-    /// <summary>For tests: the next sock holds one of these.</summary>
-    /// <returns>False for what is in no sock.</returns>
+    /// <summary>For developers: sets the reward in the next sock.</summary>
+    /// <returns>False if no sock can contain the item.</returns>
     public bool SetRewardWeigntTop_GM(int item)
     {
         if (!Pool.Any(entry => entry.Reward.itemId == item))
@@ -82,7 +83,7 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
         return true;
     }
 
-    /// <summary>The player takes what waits. Quests count the first one of a day.</summary>
+    /// <summary>Gives the player the reward in the opened sock. Quests only count the first sock of a day.</summary>
     public void Take()
     {
         if (Empty() is not { } reward)
@@ -93,8 +94,8 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
         AdControl.I.ReportActivityComplete("christmas_socksgift", "", "");
     }
 
-    /// <summary>Opens the present of Christmas Day.</summary>
-    /// <returns>False when it is too early.</returns>
+    /// <summary>Opens the Christmas present.</summary>
+    /// <returns>False if the player cannot open it today.</returns>
     public bool TakeGift()
     {
         if (!IsGiftReady)
@@ -106,19 +107,21 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
         return true;
     }
 
-    /// <summary>The fire goes out.</summary>
-    /// <returns>What was still in an opened sock.</returns>
+    /// <summary>Called when the festival ends.</summary>
+    /// <returns>The reward in the opened sock, if there is one.</returns>
     internal IEnumerable<RewardData> Close() => Empty() is { } left ? [left] : [];
 
     RewardData? Empty()
     {
         var reward = Waiting;
-        (Data.isWaitGetSignReward, Data.curSelectSockesImgName, Data.curSelectSignDescID) = (0, "", 0);
+        Data.isWaitGetSignReward = 0;
+        Data.curSelectSockesImgName = "";
+        Data.curSelectSignDescID = 0;
         festival.Save();
         return reward;
     }
 
-    /// <summary>None comes again before all others were read.</summary>
+    /// <summary>Draws a wish. None appears again before all others have.</summary>
     int DrawWish()
     {
         List<int> all = [.. Tables.dicChristmasSignDesc.Keys], read = Data.curUseSignDescIDs;
@@ -131,7 +134,7 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
         return read[^1];
     }
 
-    /// <summary>Titles and frames are not given twice.</summary>
+    /// <summary>Whether the item is a title or a frame that the player owns. These are not given twice.</summary>
     internal static bool IsOwned(int item) => IsWorn(item) && ItemhControl.I.GetItemCount(item) > 0;
 
     static bool IsWorn(int item) => ItemhControl.I.GetItemType(item) is ItemhType.SkinTitle or ItemhType.SkinHeadFrame;

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Christmas;
 
-/// <summary>A sock on the mantelpiece. Its picture tells which one it is.</summary>
+/// <summary>A sock on the mantelpiece. The name of its picture identifies it.</summary>
 public sealed class ChristmasSignCupItem : FestivalCupItem
 {
     public Image Cup => Get<Image>("imgCup");

@@ -2,10 +2,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Christmas;
 
-/// <summary>A reward and its chance.</summary>
+/// <summary>A possible reward in a sock, with its chance.</summary>
 public sealed class ChristmasSignRatioItem : BaseItem
 {
-    /// <summary>Below the last row there is none.</summary>
+    /// <summary>Hides the line below the row. Call it for the last row.</summary>
     public void HideLine() => Get("imgLine").SetActive(false);
 
     public void Show(RewardData reward, int percent)

@@ -1,20 +1,20 @@
 namespace Zoqa.Christmas;
 
-/// <summary>How far the festival of a winter is.</summary>
+/// <summary>The state of a year's festival.</summary>
 public enum ChristmasState
 {
     NotStarted,
 
-    /// <summary>It is announced.</summary>
+    /// <summary>The festival is announced.</summary>
     Preparing,
 
-    /// <summary>The tree is decorated.</summary>
+    /// <summary>The first part of the festival, when the player can decorate the tree.</summary>
     ActiveFirst,
 
-    /// <summary>The sleigh goes round.</summary>
+    /// <summary>The second part of the festival, with the sleigh ride.</summary>
     ActiveSec,
 
-    /// <summary>Only the gingerbread house is open.</summary>
+    /// <summary>The festival is over, and only the gingerbread house is still open.</summary>
     Ended,
     Closed,
 }

@@ -1,13 +1,17 @@
 namespace Zoqa.Christmas;
 
-/// <summary>A throw of the die on the way round the winter country.</summary>
-/// <param name="From">The place where the piece stood.</param>
-/// <param name="Gift">What lay at its end, and is the player's already.</param>
+/// <summary>A move in the sleigh ride.</summary>
+/// <param name="From">The place where the piece was before.</param>
+/// <param name="Points">The number of places that it moves.</param>
+/// <param name="Gift">The gift at its new place, which the player already owns; empty if there is none.</param>
 public sealed record SleighRide(int From, int Points, IReadOnlyList<RewardData> Gift);
 
-/// <summary>The sleigh ride: quests earn dice, dice move a piece from gift to gift, and each round brings one more.</summary>
+/// <summary>
+/// The sleigh ride. Quests earn dice, dice move a piece round a board with gifts, and each round brings another gift.
+/// </summary>
 public sealed class ChristmasTravelControl(ChristmasActControl festival)
 {
+    /// <summary>The number of places on the board.</summary>
     public const int BoardBoxCount = 28;
 
     const int Faces = 6;
@@ -29,17 +33,16 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
 
     ChristmasActData Data => festival.Data;
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    /// <summary>Spends a die and moves on. What lies there is given at once.</summary>
-    /// <returns>Null without a die.</returns>
+    /// <summary>Spends a die, and moves the piece. The player gets the gift immediately.</summary>
+    /// <returns>Null if the player has no die, or the ride is closed.</returns>
     public SleighRide? Roll() => IsOpen && ItemhControl.I.Use(ItemHConst.Item_ChristmasDice) ? Move(RandomHelper.Random(1, Faces)) : null;
 
-    /// <summary>Goes on by so many places.</summary>
+    /// <summary>Moves the piece by a number of places.</summary>
     public SleighRide Move(int points)
     {
         var from = CurPosBoxIndex;
-        (Data.curPosBoxIndex, Data.curCircleRound) = ((from + points) % BoardBoxCount, CurCircleRound + (from + points) / BoardBoxCount);
+        Data.curPosBoxIndex = (from + points) % BoardBoxCount;
+        Data.curCircleRound = CurCircleRound + (from + points) / BoardBoxCount;
         festival.Save();
         return new(from, points, Tables.dicChristmasBox.Values.FirstOrDefault(gift => gift.posBoxIndex.Contains(CurPosBoxIndex)) is { } found
             ? ItemhControl.I.AddRewards([Draw(found)]) : []);
@@ -49,7 +52,7 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
 
     public bool IsTaken(ChristmasTraGiftConfig gift) => Data.alreadyCircleGiftCircle.Contains(gift.targetValue);
 
-    /// <summary>Unpacks what a number of rounds has brought.</summary>
+    /// <summary>Gives the player the gift for a number of rounds, unless they already have it.</summary>
     public void Take(ChristmasTraGiftConfig gift)
     {
         if (!IsReady(gift))
@@ -58,7 +61,7 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
         AdControl.I.ReportActivityComplete("christmas_travel_stagerewards", $"{gift.ID - 1}", "");
     }
 
-    /// <summary>How often the player has done what quests of a kind ask for.</summary>
+    /// <summary>How often the player has done what the quests of a kind ask for.</summary>
     public int Progress(QuestType kind) => kind switch
     {
         QuestType.CompletedOrder => Data.comMilkOrderNum,
@@ -72,7 +75,7 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
 
     public bool IsTaken(ChristmasQuestConfig quest) => Data.alreadyGetQuestIDs.Contains(quest.QuestID);
 
-    /// <summary>Pays the dice of a quest.</summary>
+    /// <summary>Gives the player the dice for a quest, unless they already have them.</summary>
     public IReadOnlyList<RewardData> Take(ChristmasQuestConfig quest)
     {
         if (!IsReady(quest))
@@ -83,7 +86,9 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
         return ItemhControl.I.AddItem(ItemHConst.Item_ChristmasDice, quest.QuestRewardCount);
     }
 
-    /// <summary>The player did something that quests ask for, until the last of them is done.</summary>
+    /// <summary>
+    /// Called when the player has done something that quests ask for. Counts it until all quests of this kind are completed.
+    /// </summary>
     internal void Count(QuestType kind, int count)
     {
         if (!IsOpen || Tables.dicChristmasQuest.Values.Where(quest => quest.QuestType == (int)kind).All(IsComplete))
@@ -98,8 +103,8 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
         festival.Save();
     }
 
-    /// <summary>The sleigh goes home.</summary>
-    /// <returns>The gifts of the rounds, and something for the dice.</returns>
+    /// <summary>Called when the sleigh ride ends.</summary>
+    /// <returns>The gifts that the player has not collected, and gingerbread for their dice.</returns>
     internal IEnumerable<RewardData> Close()
     {
         var left = Tables.dicChristmasTraGift.Values.Where(IsReady).SelectMany(Unpack).ToList();

@@ -5,39 +5,43 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Christmas;
 
-/// <summary>The way round the winter country: 28 places, gifts on some of them, and a piece that hops along.</summary>
+/// <summary>
+/// The board of the sleigh ride: 28 places in a circle, gifts on some of them, and a piece that hops from place to place.
+/// </summary>
 public sealed class ChristmasTravelMap : Component
 {
     const float StepTime = 0.16f, HurriedStepTime = 0.06f, HopHeight = 60, GiftTime = 0.25f;
 
-    /// <summary>Where the way leads to the right, and the piece looks there.</summary>
+    /// <summary>
+    /// The first place from which the path leads to the right, and the first from which it leads back to the left.
+    /// </summary>
     const int FirstToRight = 6, FirstToLeft = 20;
 
-    /// <summary>The piece stands beside the middle of its place, so that what lies there can be seen.</summary>
-    const float Aside = 20, Above = 50;
+    /// <summary>The offset of the piece from the centre of its place, so that it does not hide the gift.</summary>
+    const float OffsetX = 20, OffsetY = 50;
 
-    /// <summary>So far from the middle all of it is still on the screen.</summary>
-    const float Outermost = 428;
+    /// <summary>The greatest distance from the middle at which the whole piece is still on the screen.</summary>
+    const float MaxX = 428;
 
     readonly Dictionary<int, Transform> giftsByCell = [];
 
-    /// <summary>Holds the places: the start, then all others from the last to the first.</summary>
+    /// <summary>The parent of the places: first the start, then all others from the last to the first.</summary>
     public GameObject? MapNodes { get; set; }
 
-    /// <summary>Holds what gifts look like, from small to large.</summary>
+    /// <summary>The parent of the pictures of gifts, from small to large.</summary>
     public GameObject? Gifts { get; set; }
 
     public GameObject? Chess { get; set; }
 
-    /// <summary>The player cannot wait: all hops from now on are short.</summary>
+    /// <summary>Whether the remaining hops are faster, because the player has tapped.</summary>
     [Runtime] public bool IsHurried { get; set; }
 
     RectTransform Piece => Chess!.RectTransform;
 
-    /// <summary>Lays out the gifts, and puts the piece to its place.</summary>
+    /// <summary>Places the gifts and the piece.</summary>
     public void Init(int piece)
     {
-        foreach (var row in ConfigMgr.Instance.dicChristmasBox.Values)
+        foreach (var row in Tables.dicChristmasBox.Values)
             foreach (var cell in row.posBoxIndex)
             {
                 CellOf(cell).GameObject.GetComponent<Engine.UI.Image>()!.SetSpriteNew("sdlx_img_gezi_purple", "Christmas");
@@ -49,7 +53,9 @@ public sealed class ChristmasTravelMap : Component
         Look(piece);
     }
 
-    /// <summary>Hops on from place to place. The gift at the end vanishes, and the one that the piece leaves comes back.</summary>
+    /// <summary>
+    /// Moves the piece from place to place. The gift at its new place disappears, and the one that it leaves appears again.
+    /// </summary>
     public IEnumerator ChessMove(int from, int steps)
     {
         giftsByCell.GetValueOrDefault(from)?.ScaleTo(1, GiftTime).Eased(Ease.OutBack);
@@ -66,8 +72,9 @@ public sealed class ChristmasTravelMap : Component
 
     Tween HopTo(int cell)
     {
-        var (start, end) = (Piece.AnchoredPosition, PlaceOn(cell));
-        return Tween.Value(0f, 1f, IsHurried ? HurriedStepTime : StepTime, way => Piece.AnchoredPosition = Vector2.Lerp(start, end, way) + new Vector2(0, 4 * HopHeight * way * (1 - way)))
+        var start = Piece.AnchoredPosition;
+        var end = PlaceOn(cell);
+        return Tween.Value(0f, 1f, IsHurried ? HurriedStepTime : StepTime, progress => Piece.AnchoredPosition = Vector2.Lerp(start, end, progress) + new Vector2(0, 4 * HopHeight * progress * (1 - progress)))
             .Eased(Ease.InOutQuad).OwnedBy(this);
     }
 
@@ -76,7 +83,7 @@ public sealed class ChristmasTravelMap : Component
     Vector2 PlaceOn(int cell)
     {
         var middle = CellOf(cell).AnchoredPosition;
-        return new(Math.Clamp(middle.X - Aside * Facing(cell), -Outermost, Outermost), middle.Y + Above);
+        return new(Math.Clamp(middle.X - OffsetX * Facing(cell), -MaxX, MaxX), middle.Y + OffsetY);
     }
 
     void Look(int cell) => Piece.LocalScale = new(Facing(cell), 1, 1);

@@ -1,7 +1,7 @@
 namespace Zoqa.Christmas;
 
-/// <summary>What so many rounds of the sleigh bring.</summary>
-/// <param name="isLast">There is no room to its right.</param>
+/// <summary>A gift for a number of rounds in the sleigh ride.</summary>
+/// <param name="isLast">Whether the gift is at the end of the bar, so that there is no room to its right.</param>
 public sealed class ChristmasTravelRewardItem(ChristmasTraGiftConfig gift, bool isLast) : ChristmasGiftItem(gift.targetValue,
     ChristmasActControl.ContentOf(gift.rewardPool, Sleigh.IsTaken(gift)),
     () => Sleigh.IsReached(gift), () => Sleigh.IsTaken(gift), () => Sleigh.Take(gift))

@@ -1,14 +1,14 @@
 namespace Zoqa.Christmas;
 
 /// <summary>
-/// The tree in the middle of the village. The player finds decorations in a sack beside it and in his shop; whatever he hangs up
-/// stays there, and its points bring presents.
+/// The tree in the village. The player finds decorations in a sack and in the shop, and hangs them on the tree. They stay there,
+/// and their points bring presents.
 /// </summary>
 public sealed class ChristmasTreeControl(ChristmasActControl festival)
 {
     readonly List<ChristmasDescData> box = [];
 
-    /// <summary>What can hang on the tree, in the order of the box.</summary>
+    /// <summary>All kinds of decorations, in the order of the box.</summary>
     public List<ChristmasDescData> Decorations
     {
         get
@@ -33,35 +33,33 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
         }
     }
 
-    /// <summary>Of a tree that has everything.</summary>
+    /// <summary>The points of a tree with all decorations.</summary>
     public int MaxPoints => Decorations.Sum(static decoration => decoration.Points * decoration.Limit);
 
     public bool IsFull => Points == MaxPoints;
 
     public bool IsOpen => festival is { IsUnlockAct: true, ChristmasActState: ChristmasState.ActiveFirst };
 
-    /// <summary>There is something that the player could still find.</summary>
+    /// <summary>Whether the tree still has room for decorations that the player has not found yet.</summary>
     public bool HasMore => IsOpen && Decorations.Exists(IsWanted);
 
-    /// <summary>Milliseconds until there is something in the sack.</summary>
+    /// <summary>Milliseconds until there is a decoration in the sack.</summary>
     public long UntilGift => Math.Max(0, Data.nextTreeDescoGiftRefreshTime - TimeUtil.Now);
 
-    /// <summary>A full box is none when nothing more can be found.</summary>
+    /// <summary>
+    /// Whether the tree has a red dot, for a present or a decoration. Decorations do not count if the player has found all.
+    /// </summary>
     public bool HasNews => IsOpen && (HasPresent || (HasMore && (UntilGift == 0 || Decorations.Exists(static decoration => CountInBox(decoration.Id) > 0))));
 
-    /// <summary>Decorations that guests have left behind today, of how many.</summary>
+    /// <summary>The number of decorations that guests in the shop have left today, and the daily maximum.</summary>
     public (int Found, int Most) FoundToday => (Data.daliyGetDescoCount, Settings.christmasGetDescNum);
 
-    /// <summary>The player has been shown how the tree is decorated.</summary>
+    /// <summary>Whether the player has seen the tutorial at the tree.</summary>
     public bool IsTaught => Data.isHaveFirstEnterTreeDesco == 1;
 
     bool HasPresent => Tables.dicChristmasTreeProReward.Values.Any(IsReady);
 
     ChristmasActData Data => festival.Data;
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    static SettingConfig Settings => Tables.settingConfig;
 
     static long GiftTime => Settings.christmasGetDescTime * 1000L;
 
@@ -82,8 +80,8 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
         festival.Save();
     }
 
-    /// <summary>Looks into the sack.</summary>
-    /// <returns>What was in it; null when it is still empty.</returns>
+    /// <summary>Gives the player the decoration in the sack.</summary>
+    /// <returns>The decoration; null if the sack is empty.</returns>
     public ChristmasDescData? TakeGift()
     {
         if (UntilGift > 0 || Find() is not { } found)
@@ -94,7 +92,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
         return found;
     }
 
-    /// <summary>When the clock was set back, the sack takes its usual time from now on.</summary>
+    /// <summary>If the clock was set back, limits the wait for the next decoration in the sack to its normal length.</summary>
     internal void CheckClock()
     {
         if (UntilGift <= GiftTime)
@@ -103,7 +101,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
         festival.Save();
     }
 
-    /// <summary>A grade in the shop: now and then a guest leaves a decoration behind.</summary>
+    /// <summary>Called for each grade in the shop. Sometimes a guest leaves a decoration.</summary>
     internal void OnGrade()
     {
         if (FoundToday is var (count, most) && count >= most || !RandomHelper.RandomPercent(Settings.DailyDropDescoPercent) || Find() is not { } found)
@@ -113,8 +111,10 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
         festival.Presents.Give(found.Id, 1);
     }
 
-    /// <summary>Hangs a decoration on the tree. When there is no room for more of them, all that are left turn into gingerbread.</summary>
-    /// <returns>Whether it hangs there.</returns>
+    /// <summary>
+    /// Hangs a decoration on the tree. If there is no room for more of its kind, exchanges all that are left for gingerbread.
+    /// </summary>
+    /// <returns>Whether the decoration is on the tree now.</returns>
     public bool Hang(int decoration)
     {
         if (!IsOpen || CountInBox(decoration) == 0 || Decorations.FirstOrDefault(other => other.Id == decoration) is not { } chosen)
@@ -134,7 +134,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
 
     public bool IsTaken(ChristmasTreeProRewardConfig present) => Data.curGetTreeProRewardIDs.Contains(present.id);
 
-    /// <summary>Unpacks a present that the points have brought.</summary>
+    /// <summary>Gives the player a present for points, unless they already have it.</summary>
     public void Take(ChristmasTreeProRewardConfig present)
     {
         if (!IsReady(present))
@@ -143,8 +143,8 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
         AdControl.I.ReportActivityComplete("christmas_tree_stagerewards", $"{present.id - 1}", "");
     }
 
-    /// <summary>The last day of the tree is over.</summary>
-    /// <returns>The presents below it, and something for what is still in the box.</returns>
+    /// <summary>Called when the last day of the tree is over.</summary>
+    /// <returns>The presents that the player has not taken, and gingerbread for the decorations in the box.</returns>
     internal IEnumerable<RewardData> Close() =>
         [.. Tables.dicChristmasTreeProReward.Values.Where(IsReady).SelectMany(Unpack), .. ChristmasActControl.Swap(Decorations.Select(static decoration => decoration.Id))];
 
@@ -159,7 +159,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
 
     bool CanHang(ChristmasDescData decoration) => CountInBox(decoration.Id) > 0 && CountHanging(decoration.Id) < decoration.Limit;
 
-    /// <summary>The tree has room for more of them than the player has.</summary>
+    /// <summary>Whether the tree has room for more decorations of a kind than the player owns.</summary>
     bool IsWanted(ChristmasDescData decoration) => CountHanging(decoration.Id) + CountInBox(decoration.Id) < decoration.Limit;
 
     ChristmasDescData? Find()

@@ -1,4 +1,4 @@
 namespace Zoqa.Christmas;
 
-/// <summary>Where gingerbread comes from, by the numbers that reports know.</summary>
+/// <summary>Where the player got gingerbread. Reports contain these values as numbers.</summary>
 enum GingerbreadSource { Stall, Socks, Tree, Sleigh, ChristmasDay }

@@ -1,4 +1,4 @@
 namespace Zoqa.Christmas;
 
-/// <summary>What quests ask for, by the numbers in their tables.</summary>
+/// <summary>What a quest asks for. The tables contain these values as numbers.</summary>
 public enum QuestType { CompletedOrder, UnlockGrid, CompletedLevel, ServerCustomer, UseProp, MainLevelUpGrade, ReceiveSantaGift, WatchBtnAD }

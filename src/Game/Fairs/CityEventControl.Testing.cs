@@ -1,6 +1,6 @@
 namespace Zoqa.Fairs;
 
-/// <summary>What developers may do at the fairs.</summary>
+// Developer commands for the fairs.
 public sealed partial class CityEventControl
 {
     [Command(CommandGroup.CityFairs, "Go to a fair (1 the first)", ShowsGame = true)]
@@ -30,7 +30,7 @@ public sealed partial class CityEventControl
             quest.Finish_GM();
     }
 
-    /// <summary>All fairs have come.</summary>
+    /// <summary>Opens all fairs.</summary>
     public void Unlock_GM()
     {
         foreach (var fair in Fairs)

@@ -2,10 +2,10 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Fairs;
 
-/// <summary>The fairs. Each comes with a grade of the player, and stays.</summary>
+/// <summary>The fairs of the cities. Each opens when the player reaches a certain grade, and stays open.</summary>
 public sealed partial class CityEventControl : ControlBase<CityEventControl>
 {
-    /// <summary>What is sold only while there are fairs names it.</summary>
+    /// <summary>The gate of the goods that are sold only while there are fairs. See <see cref="ShopControl.Gates"/>.</summary>
     public const string ShopGate = "2";
 
     CityEventDataManager manager = new();
@@ -15,23 +15,17 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
 
     public List<Fair> Fairs => fairs ??= [.. Tables.GetAllCityEventConfigs().Select(row => new Fair(this, row))];
 
-    /// <summary>The one that the player has visited last.</summary>
+    /// <summary>The fair that the player has visited last.</summary>
     public Fair Current { get => field ??= Fairs[0]; private set; }
 
     public bool IsActivityOpen => param.isOpen;
 
-    /// <summary>The player knows that there are fairs.</summary>
+    /// <summary>Whether the player has come far enough to see the fairs.</summary>
     public bool IsAlreadyUnlock => IsActivityOpen && Data.isAlreadyUnlock == 1;
 
     internal CityEventData Data => manager.data;
 
     internal CityEventLevelData LevelData => levels.data;
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    static StartUICtrl Home => StartUICtrl.I;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public override void OnInit()
     {
@@ -59,14 +53,14 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
 
     public Fair? FairOf(int id) => Fairs.Find(id, static (fair, id) => fair.Id == id);
 
-    /// <summary>Shows the map of a fair over the start screen.</summary>
+    /// <summary>Opens the map of a fair.</summary>
     public void Visit(Fair fair)
     {
         Current = fair;
         Home.Open<CityEventLevelUI>();
     }
 
-    /// <summary>Opens the player's shop at the fair whose map he looks at. First he hears all that is to be told.</summary>
+    /// <summary>Opens the player's shop at the current fair. If a part of the story is due, tells it first.</summary>
     public void Play()
     {
         if (!Current.TellStory(GoOn))
@@ -79,14 +73,14 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
         }
     }
 
-    /// <summary>The player goes home; the other fairs wait at the door.</summary>
+    /// <summary>Leaves the current fair, and returns to the list of fairs on the start screen.</summary>
     public static void GoHome()
     {
         CustomizationControl.I.PlayMapBGM();
         Home.Open<CityEventHomeUI>();
     }
 
-    /// <summary>The player has seen that there are fairs.</summary>
+    /// <summary>Notes that the player has seen the list of fairs.</summary>
     internal void MarkSeen() => levels.Save(ref LevelData.haveShowEntryRedPoint, 1);
 
     internal FairRecord RecordOf(int fair) => levels.RecordOf(fair);
@@ -99,8 +93,8 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
         levels.Save();
     }
 
-    /// <summary>Notes something of a fair that happens once.</summary>
-    /// <returns>False when it was noted before.</returns>
+    /// <summary>Notes something that happens only once at a fair.</summary>
+    /// <returns>False if it was already noted.</returns>
     internal bool Note(Dictionary<string, List<string>> notes, Fair fair, string what)
     {
         if (!notes.TryGetValue(fair.Row.EventID, out var known))
@@ -119,7 +113,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
         Tables.bgDic_CityEvent.AddRange(Fairs.SelectMany(static fair => fair.Stops).Select(static stop => stop.id));
     }
 
-    /// <summary>The player has come far enough to hear of fairs, or a new one has come.</summary>
+    /// <summary>Unlocks the fairs when the player has come far enough, and reports fairs that have opened.</summary>
     void OnSecond(object[] args)
     {
         if (!IsActivityOpen)

@@ -1,32 +1,34 @@
 namespace Zoqa.Fairs;
 
-/// <summary>What is saved of the fairs, apart from their boards; the lists under the number of the fair.</summary>
+/// <summary>
+/// The saved state of the fairs, except for their boards. The keys of all dictionaries are the numbers of the fairs.
+/// </summary>
 public sealed class CityEventData
 {
-    /// <summary>Quests whose rewards were collected.</summary>
+    /// <summary>The quests whose rewards the player has collected.</summary>
     public Dictionary<string, List<string>> claimedQuestDic = [];
     public Dictionary<string, QuestRecordData> questRecordDataDic = [];
 
-    /// <summary>Stops whose gifts the player has seen on the map.</summary>
+    /// <summary>The stops whose gifts the player has seen on the map.</summary>
     public Dictionary<string, List<string>> levelRewardDic = [];
 
-    /// <summary>Stops that have paid their gifts.</summary>
+    /// <summary>The stops whose gifts the player has got.</summary>
     public Dictionary<string, List<string>> passLevelDic = [];
 
-    /// <summary>1 since the player has come far enough to hear of fairs.</summary>
+    /// <summary>1 if the player has come far enough to see the fairs.</summary>
     public int isAlreadyUnlock;
 }
 
-/// <summary>What the player has done at a fair, as its quests count it.</summary>
+/// <summary>The counters for the quests of a fair.</summary>
 public sealed class QuestRecordData
 {
     public int completedOrderCount;
     public int unlockGridCount;
 
-    /// <summary>The last stop that was passed.</summary>
+    /// <summary>The number of the last passed stop.</summary>
     public int completedLevel;
 
-    /// <summary>Orders by the guest who was served, and uses by the number of the prop.</summary>
+    /// <summary>The number of served orders by guest, and the number of uses by prop.</summary>
     public Dictionary<string, int> serverCustomerDic = [], usePropDic = [];
 }
 

@@ -1,28 +1,28 @@
 namespace Zoqa.Fairs;
 
-/// <summary>What is saved of the boards of the fairs: a line for each fair in every list. All fairs share the waiting cards.</summary>
+/// <summary>The saved boards of the fairs: each list has a line for each fair. All fairs share the waiting cards.</summary>
 public sealed class CityEventLevelData : CardSupplyData
 {
     /// <inheritdoc cref="FairTexts"/>
     public List<string> boxStateData = [], milkInfoData = [], gradeInfoData = [], stopInfoData = [];
 
-    /// <summary>1 since the player has seen that there are fairs.</summary>
+    /// <summary>1 if the player has seen the list of fairs.</summary>
     public int haveShowEntryRedPoint;
 
-    /// <summary>Fairs whose opening was reported.</summary>
+    /// <summary>The fairs whose opening was reported.</summary>
     public List<string> haveReportAStartLevel = [];
 }
 
-/// <summary>How far a fair is: its board, and which parts of its story come next.</summary>
+/// <summary>The player's progress at a fair: the board, and the next parts of the story.</summary>
 public sealed class FairRecord : ActivityLevelControlDataBase
 {
-    /// <summary>The stops whose first and last conversation the player hears next.</summary>
+    /// <summary>The stop whose first conversation comes next, and the stop whose last conversation comes next.</summary>
     public int waitComStartLevelChat = 1, waitComEndLevelChat = 1;
 
-    /// <summary>The player has been on its map.</summary>
+    /// <summary>Whether the player has visited the fair.</summary>
     public bool IsVisited => HasBegun || waitComStartLevelChat > 1;
 
-    /// <summary>The player has opened his shop there.</summary>
+    /// <summary>Whether the player has opened their shop there.</summary>
     public bool HasBegun => isNeedShowRewardUI == 0 || maxGrade > 0;
 }
 
@@ -31,10 +31,10 @@ public sealed class CityEventLevelManager : DataManager<CityEventLevelData>
 {
     Dictionary<int, FairRecord>? records;
 
-    /// <summary>The record was saved before the tables were there: its lines are read when they are asked for.</summary>
+    /// <summary>Reads the lines at the first use, because the tables are not loaded yet when the saved data is.</summary>
     Dictionary<int, FairRecord> Records => records ??= FairTexts.Read(data);
 
-    /// <summary>Of a fair; a new one before the first visit.</summary>
+    /// <summary>Returns the record of a fair. Before the first visit it is a new one.</summary>
     public FairRecord RecordOf(int fair)
     {
         if (!Records.TryGetValue(fair, out var record))

@@ -1,19 +1,23 @@
 namespace Zoqa.Fairs;
 
-/// <summary>The fair of a city: stops that follow each other, quests, and a story with a friend at its end.</summary>
+/// <summary>
+/// The fair of a city: a row of stops, quests, and a story. After the last stop a friend joins the player's guests.
+/// </summary>
 public sealed class Fair
 {
-    /// <summary>From here on they are numbered like the fairs.</summary>
-    const int Tunes = 1044;
+    /// <summary>Added to the number of a fair, this gives the number of its music.</summary>
+    const int MusicOffset = 1044;
 
-    /// <summary>Ends the names of pictures that show a fair or a place of it before it has come.</summary>
+    /// <summary>The suffix of pictures that show a fair, or a place at a fair, before it opens.</summary>
     public const string Evening = "-dusk";
 
     readonly CityEventControl fairs;
 
     internal Fair(CityEventControl fairs, CityEventConfig row)
     {
-        (this.fairs, Row, Id) = (fairs, row, row.EventID.ToInt());
+        this.fairs = fairs;
+        Row = row;
+        Id = row.EventID.ToInt();
         Stops = StopsOf(Id);
         Menu = [.. Tables.dicCityEventMilkTea.Values.Where(drink => drink.eventID == Id)];
         Quests = [.. Tables.GetAllQuestListByCityEventID(row.EventID).Select(quest => new FairQuest(this, quest))];
@@ -32,39 +36,39 @@ public sealed class Fair
 
     public FairLevel Level { get; }
 
-    /// <summary>The grade of the player with which it comes; -1 for never.</summary>
+    /// <summary>The player's grade at which the fair opens; -1 if it does not open.</summary>
     public int UnlockGrade => fairs.UnlockGradeOf(Row.EventID);
 
     public bool IsOpen => UnlockGrade >= 0 && CharacterInfoControl.I.ChaMaxGrade >= UnlockGrade;
 
-    /// <summary>In words, for who still waits for it.</summary>
+    /// <summary>The text that tells the player when the fair opens.</summary>
     public string WhenItComes => UnlockGrade < 0 ? Lang.Text(LangKeyConst.CityEventLock) : Lang.Text("CityEventHomeUI_lockedGrade", UnlockGrade);
 
-    /// <summary>The stop that the player is at, counted from 1; one more than there are when all are passed.</summary>
+    /// <summary>The number of the current stop, from 1. If all stops are passed, it is one more than there are stops.</summary>
     public int Stop => Record.curLevelIndex;
 
     public bool IsPassed => Stop > Stops.Count;
 
-    public int Tune => Tunes + Id;
+    public int Tune => MusicOffset + Id;
 
     public string Picture => "CityEventLevelUI/" + Row.ActivityTexture;
 
-    /// <summary>The same before it has come: shapes in the evening, and one light.</summary>
+    /// <summary>The picture of the fair before it opens: silhouettes in the evening, with a single light.</summary>
     public string EveningPicture => Picture + Evening;
 
-    /// <summary>The guest who comes to the player's shop at the end.</summary>
+    /// <summary>The guest who comes to the player's shop as the reward for the last stop.</summary>
     public int Friend => ItemhControl.I.GetContentId(GiftOf(Stops.Count).itemId);
 
-    /// <summary>A finished quest waits to be paid.</summary>
+    /// <summary>Whether the player can collect the reward of a quest.</summary>
     public bool HasReward => Array.Exists(Quests, static quest => ((IQuest)quest).CanClaim);
 
-    /// <summary>Something waits there for the player.</summary>
+    /// <summary>Whether a reward or a gift waits for the player at the fair.</summary>
     public bool HasNews => IsOpen && (HasReward || HasGift);
 
-    /// <summary>The player has not looked at the map since he passed a stop.</summary>
+    /// <summary>Whether the player has passed a stop, and has not opened the map since then.</summary>
     public bool HasGift => PassedStops > (fairs.Data.levelRewardDic.GetValueOrDefault(Row.EventID)?.Count ?? 0);
 
-    /// <summary>Stickers in gifts that are the player's already, but that he has not seen on the map yet.</summary>
+    /// <summary>The number of stickers from gifts that the player already owns, but has not seen on the map yet.</summary>
     public long UnseenStickers => StickersIn((fairs.Data.passLevelDic.GetValueOrDefault(Row.EventID) ?? [])
         .Except(fairs.Data.levelRewardDic.GetValueOrDefault(Row.EventID) ?? []).Select(static stop => stop.ToInt()).Where(stop => stop <= Stops.Count));
 
@@ -85,19 +89,19 @@ public sealed class Fair
         }
     }
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
     internal static List<CityEventLevelConfig> StopsOf(int fair) => [.. Tables.dicCityEventLevel.Values.Where(stop => stop.eventID == fair).OrderBy(static stop => stop.level)];
 
-    /// <summary>What a stop gives when it is passed.</summary>
+    /// <summary>The gift for passing a stop.</summary>
     public RewardData GiftOf(int stop) => RewardData.Parse(Stops[stop - 1].passReward, '_')!;
 
     public long StickersIn(IEnumerable<int> stops) => stops.Select(GiftOf).Where(static gift => gift.itemId == ItemHConst.Item_Tiezhi).Sum(static gift => gift.itemCount);
 
-    /// <summary>The drink that comes with a grade, if one does.</summary>
+    /// <summary>The drink that the player gets for a grade; null if there is none.</summary>
     public CityEventMilkTeaConfig? DrinkOf(int grade) => Menu.FirstOrDefault(drink => drink.rankIndex == grade);
 
-    /// <summary>Pays the gift of a stop, once. It is saved together with the grade that has passed the stop.</summary>
+    /// <summary>
+    /// Gives the player the gift for a stop, unless they already have it. The caller saves the passed stop together with it.
+    /// </summary>
     internal void Pay(int stop)
     {
         if (!fairs.Note(fairs.Data.passLevelDic, this, $"{stop}"))
@@ -109,8 +113,8 @@ public sealed class Fair
     }
 
     /// <summary>
-    /// The gifts that the player has not seen on the map yet, by their stops. From now on he has. With other tables a stop may be
-    /// passed that has not paid.
+    /// Returns the stops whose gifts the player has not seen on the map yet, and marks them as seen. Also gives the player gifts
+    /// that are missing because a new table has moved the end of a stop.
     /// </summary>
     internal List<int> ShowGifts()
     {
@@ -121,27 +125,31 @@ public sealed class Fair
 
     internal bool IsClaimed(string quest) => fairs.Data.claimedQuestDic.GetValueOrDefault(Row.EventID)?.Contains(quest) == true;
 
-    /// <returns>False when it was collected before.</returns>
+    /// <summary>Notes that the player has collected the reward of a quest.</summary>
+    /// <returns>False if it was already collected.</returns>
     internal bool Claim(string quest) => fairs.Note(fairs.Data.claimedQuestDic, this, quest);
 
-    /// <summary>Counts what the player does here.</summary>
+    /// <summary>Changes and saves the counters for the quests.</summary>
     internal void Count(Action<QuestRecordData> deed)
     {
         deed(Deeds);
         fairs.Save();
     }
 
-    /// <summary>Tells the part of the story that is due now: how a stop ended before how the next one begins.</summary>
-    /// <returns>Whether there is one; else nothing follows.</returns>
+    /// <summary>
+    /// Tells the next part of the story, if one is due: first the end of a passed stop, then the beginning of the current one.
+    /// </summary>
+    /// <returns>False if no part is due. In this case <paramref name="onRead"/> is not called.</returns>
     internal bool TellStory(Action onRead)
     {
-        var (record, isEnd) = (Record, Record.waitComEndLevelChat < Stop);
+        var record = Record;
+        var isEnd = record.waitComEndLevelChat < Stop;
         if (!isEnd && (IsPassed || record.waitComStartLevelChat > Stop))
             return false;
         var about = isEnd ? record.waitComEndLevelChat : Stop;
         var lines = Tables.chatConfigDic.GetValueOrDefault(ChatBelongType.CityEvent, [])
             .FindAll(line => line.paramInt2 == Id && line.paramInt1 == about && line.chatType == (isEnd ? 1 : 0));
-        Story.Tell(lines, (float)Tables.settingConfig.cityEventChatRectH, () =>
+        Story.Tell(lines, (float)Settings.cityEventChatRectH, () =>
         {
             if (isEnd)
                 record.waitComEndLevelChat = about + 1;

@@ -1,15 +1,15 @@
 namespace Zoqa.Fairs;
 
-/// <summary>The stops and drinks of all fairs.</summary>
+/// <summary>The stops and drinks of all fairs, for the player's collections.</summary>
 sealed class FairContent(CityEventControl fairs) : IContentMode
 {
     public bool IsOpen => fairs.IsActivityOpen;
 
-    /// <summary>The player has been there.</summary>
+    /// <summary>Whether the player has reached a stop.</summary>
     public bool IsCityUnlocked(int id) =>
-        ConfigMgr.Instance.dicCityEventLevel.GetValueOrDefault(id) is { } stop && fairs.FairOf(stop.eventID) is { Record.HasBegun: true } fair && fair.Stop >= stop.level;
+        Tables.dicCityEventLevel.GetValueOrDefault(id) is { } stop && fairs.FairOf(stop.eventID) is { Record.HasBegun: true } fair && fair.Stop >= stop.level;
 
-    /// <summary>He has been able to serve it.</summary>
+    /// <summary>Whether a drink has been available to the player.</summary>
     public bool IsMilkUnlocked(int id) =>
-        ConfigMgr.Instance.dicCityEventMilkTea.GetValueOrDefault(id) is { } drink && fairs.FairOf(drink.eventID) is { Record.HasBegun: true } fair && fair.Level.IsKnown(id);
+        Tables.dicCityEventMilkTea.GetValueOrDefault(id) is { } drink && fairs.FairOf(drink.eventID) is { Record.HasBegun: true } fair && fair.Level.IsKnown(id);
 }

@@ -2,7 +2,7 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Fairs;
 
-/// <summary>The player's shop at a fair, stop after stop. Its grades count on to the end of the fair.</summary>
+/// <summary>The player's shop at a fair. The grades continue from one stop to the next.</summary>
 public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLevel
 {
     public override LevelKind Kind { get; } = new("zoqaCityEventsLevelModel")
@@ -16,10 +16,10 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
         Currency = ItemHConst.Item_Tiezhi,
     };
 
-    /// <summary>The last one when all are passed.</summary>
+    /// <summary>The current stop, or the last one if all are passed.</summary>
     public CityEventLevelConfig Stop => (CityEventLevelConfig)Row;
 
-    /// <summary>The grade that passes the stop, and the key of the words for it.</summary>
+    /// <summary>The grade that passes the stop, and the key of the text that tells it.</summary>
     public (string Text, int Grade) Aim => (Stop.level < fair.Stops.Count ? "EventGradeTip1" : "EventGradeTip2", Stop.passLevelGrade);
 
     public override string Place => fair.Row.ActivityName;
@@ -39,7 +39,7 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
                 return bar with { Reward = fair.DrinkOf(bar.Grade + 1)?.imgName ?? "" };
             return Stop.level < fair.Stops.Count
                 ? bar with { Reward = "game_img_didian", RewardAtlas = "CityEventLevelUI" }
-                : bar with { Reward = ConfigMgr.Instance.dicCharacterImg[fair.Friend].Body, RewardAtlas = "Character" };
+                : bar with { Reward = Tables.dicCharacterImg[fair.Friend].Body, RewardAtlas = "Character" };
         }
     }
 
@@ -55,22 +55,25 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
 
     protected override int FirstGrade => Stop.level > 1 ? fair.Stops[Stop.level - 2].passLevelGrade : 0;
 
-    /// <summary>Also when all are passed, the last stop begins with its first grade.</summary>
+    // If all stops are passed, starts again with the first grade of the last stop.
     public override void Restart()
     {
         if (IsPassed)
-            (Data.curGrade, Data.curExp) = (FirstGrade, 0);
+        {
+            Data.curGrade = FirstGrade;
+            Data.curExp = 0;
+        }
         base.Restart();
     }
 
-    /// <summary>Back to the map of the fair.</summary>
+    // Returns to the map of the fair.
     public override void Leave()
     {
         base.Leave();
         fairs.Visit(fair);
     }
 
-    /// <summary>Those of the first city, of all since, of the fair, and others. Who has a wish of his own stays at home.</summary>
+    // Guests with a special wish do not come to fairs.
     protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)
     {
         var known = LevelControl.I.CustomerGroups;
@@ -78,13 +81,16 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
         return groups.Zip(MainLevel.GuestWeights, static (ids, weight) => new GuestGroup(ids.Where(static id => !LevelControl.I.CheckCharacterIsSp(id)), weight));
     }
 
-    /// <summary>After the last stop the player may stay, and goes on there when he comes again.</summary>
+    // After the last stop the player can stay, and continue there at the next visit.
     protected override void Pay(EventGrade grade)
     {
         if (grade.PassesLevel)
             fair.Pay(grade.Level);
         if (IsPassed)
-            (IsEnding, Data.isNeedShowRewardUI) = (false, 0);
+        {
+            IsEnding = false;
+            Data.isNeedShowRewardUI = 0;
+        }
     }
 
     protected override Pay Reward(MilkTeaProData order)

@@ -4,10 +4,10 @@ namespace Zoqa.Fairs;
 
 public enum QuestType { CompletedOrder, UnlockGrid, CompletedLevel, ServerCustomer, UseProp }
 
-/// <summary>A quest of a fair. It goes on for as long as the player comes there.</summary>
+/// <summary>A quest of a fair. There is no time limit.</summary>
 public sealed class FairQuest(Fair fair, QuestConfig row) : IQuest
 {
-    /// <summary>The guest or prop that counts, as the record knows it.</summary>
+    /// <summary>The guest or prop that the quest is about, as a key in <see cref="QuestRecordData"/>.</summary>
     readonly string target = $"{row.QuestTargetID}";
 
     public string Text => (QuestType)row.QuestType switch
@@ -43,7 +43,7 @@ public sealed class FairQuest(Fair fair, QuestConfig row) : IQuest
         return ItemhControl.I.AddItem(row.QuestRewardID, row.QuestRewardCount);
     }
 
-    /// <summary>For tests: as if the player had done all that it asks for.</summary>
+    /// <summary>For developers: sets the counter of the quest to its goal.</summary>
     internal void Finish_GM() => fair.Count(deeds =>
     {
         switch ((QuestType)row.QuestType)

@@ -1,12 +1,16 @@
 namespace Zoqa.Fairs;
 
 /// <summary>
-/// The boards of the fairs as text. Every line begins with the number of the fair. Slots: "3#1_11/12#0_", open or not, and the
-/// cards from below. Orders: "3#1001_90301_0_0_1101", guest, drink, whether any ingredients will do, how many, and what was
-/// delivered. Grades: "3_5_40_0_1_1_1_6", grade, experience, whether all is passed, the first and the last conversation that
-/// come next, whether a stop is under way, and the highest grade. Stops: "3_6_0_1", the grade whose reward the player has still
-/// to see, whether what is new in the stop is, and whether its free change of an order is used.
+/// Converts the boards of the fairs to the texts in which they are saved. Every line begins with the number of the fair.
 /// </summary>
+/// <remarks>
+/// Slots, "3#1_11/12#0_": whether the slot is open, and its cards from bottom to top.
+/// Orders, "3#1001_90301_0_0_1101": the guest, the drink, whether any ingredients will do, their number, and the delivered ones.
+/// Grades, "3_5_40_0_1_1_1_6": the grade, the experience, whether all stops are passed, the stops whose first and whose last
+/// conversation come next, whether the player has begun a stop, and the highest grade.
+/// Stops, "3_6_0_1": the grade whose reward the player has not seen yet, whether they still have to see what is new in the stop,
+/// and whether they have replaced an order for free.
+/// </remarks>
 static class FairTexts
 {
     public static Dictionary<int, FairRecord> Read(CityEventLevelData data)
@@ -24,7 +28,11 @@ static class FairTexts
                     .Select(static order => $"{order[1]}_{order[2]}_{order[3]}_{order.At(4)}_{order[0]}")];
         foreach (var parts in data.stopInfoData.Select(static line => line.Split('_')))
             if (records.TryGetValue(parts[0].ToInt(), out var record))
-                (record.unseenGrade, record.hasNews, record.hasUseFreeFresh) = (parts.At(1).ToInt(), parts.At(2).IsOn(), parts.At(3).IsOn());
+            {
+                record.unseenGrade = parts.At(1).ToInt();
+                record.hasNews = parts.At(2).IsOn();
+                record.hasUseFreeFresh = parts.At(3).IsOn();
+            }
         return records;
     }
 
@@ -54,7 +62,9 @@ static class FairTexts
         return record;
     }
 
-    /// <summary>A fair that the tables do not know at present is not over.</summary>
+    /// <summary>
+    /// Writes the grades of a fair. If the tables do not contain the fair at the moment, it does not count as passed.
+    /// </summary>
     static string WriteGrade(int fair, FairRecord record) => string.Join('_',
         fair, record.curGrade, record.curExp, Fair.StopsOf(fair).Count is > 0 and var stops && record.curLevelIndex > stops ? 1 : 0, record.waitComStartLevelChat, record.waitComEndLevelChat,
         record.isNeedShowRewardUI == 0 ? 1 : 0, Math.Max(record.maxGrade, record.curGrade));

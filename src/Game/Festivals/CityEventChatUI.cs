@@ -7,14 +7,14 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// Tells a <see cref="Story"/>. Letters appear as fast as one reads them; a tap goes on to the next line, unless this one has only
-/// just begun. Who has heard it before may skip it.
+/// Shows a <see cref="Story"/>. The letters appear one after the other, and a tap continues with the next line. The table says
+/// for each line whether the player can skip the rest.
 /// </summary>
 public sealed class CityEventChatUI : BaseUI
 {
     const float LettersPerSecond = 50, FadeTime = 0.25f, PauseToRead = 0.5f, PauseAfter = 0.75f;
 
-    /// <summary>How far from the middle people speak.</summary>
+    /// <summary>The distance of the speaker from the middle of the screen.</summary>
     const float SpeakerPlace = 280;
 
     readonly UIRoleItem speaker = new();
@@ -25,26 +25,37 @@ public sealed class CityEventChatUI : BaseUI
     double begun;
     int line;
 
-    public CityEventChatUI() => (UINode, OpenAnim, CloseAnim, OpenSound, CloseSound) = (EUINode.UITip, EUIAnim.Customize, EUIAnim.Customize, 0, 0);
+    public CityEventChatUI()
+    {
+        UINode = EUINode.UITip;
+        OpenAnim = EUIAnim.Customize;
+        CloseAnim = EUIAnim.Customize;
+        OpenSound = 0;
+        CloseSound = 0;
+    }
 
     Story Story => GetArg<Story>()!;
 
     protected override void Awake()
     {
-        (pen, hint, figure) = (Get<MeshTypeWriteEffect>("texCharacterContent"), Get("texTip"), Get<Animation>("UIRoleItem"));
+        pen = Get<MeshTypeWriteEffect>("texCharacterContent");
+        hint = Get("texTip");
+        figure = Get<Animation>("UIRoleItem");
         speaker.InstantiateNoNewItem(Get("UIRoleItem"));
         LeaveBy(GoOn, "imgMask");
         CloseBy("texSkipBtn");
         ShowLine();
     }
 
-    /// <summary>However it closes: what follows the story follows it now.</summary>
+    // Called in any case, even if the player skips the conversation or another screen closes it.
     protected override void CloseBefore() => Story.OnRead();
 
     protected override IEnumerator OpenAnimCustomize()
     {
-        var (page, words) = (gameObject.GetComponent<CanvasGroup>()!, Get<RectTransform>("obj"));
-        (page.Alpha, words.LocalScale) = (0, new(0.9f));
+        var page = gameObject.GetComponent<CanvasGroup>()!;
+        var words = Get<RectTransform>("obj");
+        page.Alpha = 0;
+        words.LocalScale = new(0.9f);
         page.FadeTo(1, FadeTime).Unscaled().OwnedBy(this);
         yield return words.ScaleTo(1, FadeTime).Eased(Ease.OutBack).Unscaled().OwnedBy(this);
     }
@@ -52,12 +63,14 @@ public sealed class CityEventChatUI : BaseUI
     protected override IEnumerator CloseAnimCustomize()
     {
         yield return gameObject.GetComponent<CanvasGroup>()!.FadeTo(0, FadeTime).Unscaled().OwnedBy(this);
-        // Unseen, it takes one tap too many of who has tapped through to the end.
+        // The invisible screen stays for a moment, so that one tap too many does not hit anything behind it.
         if (line == Story.Lines.Count)
             yield return Wait.RealSeconds(PauseAfter);
     }
 
-    /// <summary>A tap that was meant for the line before does not take away this one.</summary>
+    /// <summary>
+    /// Continues with the next line, unless the current one has just appeared: then the tap was meant for the previous one.
+    /// </summary>
     void GoOn()
     {
         if (Time.RealNow < begun + PauseToRead)
@@ -81,7 +94,7 @@ public sealed class CityEventChatUI : BaseUI
         Write(Lang.Text(chat.chatContent));
     }
 
-    /// <summary>The counter is as high as the whole line from its first letter on.</summary>
+    /// <summary>Writes a line. The text area has its final height from the first letter on.</summary>
     void Write(string words)
     {
         var measure = Get<Text>("texCharacterContentShow");
@@ -97,14 +110,15 @@ public sealed class CityEventChatUI : BaseUI
             Get<Image>("thing").Sprite = BundleStore.Content.Sprite(chat.sprite);
     }
 
-    /// <summary>Somebody unknown leaves it to who spoke before.</summary>
+    /// <summary>Shows who speaks. If the tables do not contain the speaker, the previous one stays.</summary>
     void ShowSpeaker(ChatConfig chat)
     {
         var place = Get<RectTransform>("imgCharacter");
         place.AnchoredPosition = place.AnchoredPosition with { X = chat.posType == 0 ? -SpeakerPlace : SpeakerPlace };
-        if (ConfigMgr.Instance.dicCharacterImg.GetValueOrDefault(chat.characterID) is not { } row)
+        if (Tables.dicCharacterImg.GetValueOrDefault(chat.characterID) is not { } row)
             return;
-        (speaker.RoleID, speaker.state) = (row.id, (UIRoleItemState)chat.characterFace);
+        speaker.RoleID = row.id;
+        speaker.state = (UIRoleItemState)chat.characterFace;
         speaker.RefreshRoleID();
         figure.Play("speak");
         figure.Queue("breathe");

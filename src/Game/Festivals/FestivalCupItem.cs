@@ -3,21 +3,21 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Festivals;
 
-/// <summary>One of the things on a festival's draw screen of which the player chooses one.</summary>
+/// <summary>An item on the lucky draw screen of a festival. The player chooses one of them.</summary>
 public abstract class FestivalCupItem : BaseItem
 {
-    /// <summary>A tap.</summary>
+    /// <summary>Called when the player taps the item.</summary>
     public Action<FestivalCupItem>? Clicked { get; set; }
 
-    /// <summary>The chosen one hops.</summary>
+    /// <summary>Marks the item as chosen or not. A chosen item hops.</summary>
     public virtual void Choose(bool isChosen)
     {
         Get<StateComponent>("statePoint").SetState(isChosen ? "Select" : "Normal");
-        var joy = gameObject.GetComponentInChildren<Animation>(includeInactive: true)!;
+        var hopping = gameObject.GetComponentInChildren<Animation>(includeInactive: true)!;
         if (isChosen)
-            joy.Play();
+            hopping.Play();
         else
-            joy.Stop();
+            hopping.Stop();
     }
 
     protected override void Awake()

@@ -6,19 +6,19 @@ namespace Zoqa.Festivals;
 
 public enum DrawStage
 {
-    /// <summary>The player chooses, and draws.</summary>
+    /// <summary>The player can choose an item, and draw.</summary>
     Normal,
 
-    /// <summary>What he has drawn waits to be collected.</summary>
+    /// <summary>The player has drawn, and can collect the reward.</summary>
     Select,
 
-    /// <summary>He has it, and there is no more today.</summary>
+    /// <summary>The player has collected the reward, and cannot draw again today.</summary>
     ShowInfo,
 }
 
 /// <summary>
-/// A festival's lucky draw: the player chooses one of five, draws, reads what it says, and collects what it brings. What is drawn
-/// lies in the festival's record, so it is found again.
+/// The lucky draw of a festival: the player chooses one of five items, draws, reads the result, and collects the reward. The
+/// result is saved in the festival's record, so the player can leave and collect it later.
 /// </summary>
 public abstract class FestivalDrawUI : FestivalPlaceUI
 {
@@ -29,7 +29,7 @@ public abstract class FestivalDrawUI : FestivalPlaceUI
 
     protected IReadOnlyList<FestivalCupItem> Cups => cups;
 
-    /// <summary>By the record.</summary>
+    /// <summary>The current stage, according to the festival's record.</summary>
     protected abstract DrawStage Stage { get; }
 
     protected abstract int VideoPlace { get; }
@@ -57,7 +57,8 @@ public abstract class FestivalDrawUI : FestivalPlaceUI
         CloseBy("BackBtn");
         RenewCups();
         Get<Button>("SelectFreeBtn").AddClick(Draw);
-        var (video, asked) = (Get<UIVideoBtn>("SelectADBtn"), Chosen);
+        var video = Get<UIVideoBtn>("SelectADBtn");
+        var asked = Chosen;
         video.ResetVideoBtnData(VideoPlace);
         video.AddVideoBtnEvent(_ => asked = Chosen);
         video.AddVideoPlayCallBack(success => Draw(success ? asked : null, withBreak: true));
@@ -78,20 +79,20 @@ public abstract class FestivalDrawUI : FestivalPlaceUI
             cup.Clicked = Choose;
     }
 
-    /// <summary>Makes the cups, or takes over those of the template.</summary>
+    /// <summary>Creates the items, or uses those of the template.</summary>
     protected abstract void AddCups(List<FestivalCupItem> cups);
 
-    /// <summary>Draws, and keeps what was drawn in the record.</summary>
-    /// <returns>False when there is nothing to draw.</returns>
+    /// <summary>Draws, and saves the result in the record.</summary>
+    /// <returns>False if the player cannot draw now.</returns>
     protected abstract bool TryDraw(FestivalCupItem cup, bool withBreak);
 
-    /// <summary>Shows how it is drawn.</summary>
+    /// <summary>Plays the animation of the draw.</summary>
     protected abstract IEnumerator Reveal(FestivalCupItem cup);
 
-    /// <summary>What the record says was drawn.</summary>
+    /// <summary>Shows the result that is saved in the record.</summary>
     protected abstract void ShowResult();
 
-    /// <summary>Gives what was drawn, once.</summary>
+    /// <summary>Gives the player the reward, unless they already have it.</summary>
     protected abstract void Collect();
 
     protected virtual void Choose(FestivalCupItem? cup)
@@ -106,7 +107,7 @@ public abstract class FestivalDrawUI : FestivalPlaceUI
 
     protected void Draw() => Draw(Chosen, withBreak: false);
 
-    /// <summary>A watched break counts also when the screen had to go meanwhile.</summary>
+    /// <summary>Draws. After a short break this also works if the screen has closed in the meantime.</summary>
     void Draw(FestivalCupItem? cup, bool withBreak)
     {
         if (isDrawing || cup == null || Stage != DrawStage.Normal || !TryDraw(cup, withBreak) || m_isDispose)

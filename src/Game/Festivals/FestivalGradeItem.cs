@@ -5,20 +5,20 @@ namespace Zoqa.Festivals;
 
 public enum GradeState { Waiting, Current, Passed }
 
-/// <summary>A grade of a festival's level above the board: how far it is, and what it brings.</summary>
+/// <summary>A grade on the progress bar above the board of a festival's level, with its reward.</summary>
 public abstract class FestivalGradeItem : BaseItem
 {
-    /// <summary>Goes with the picture of the reward.</summary>
+    /// <summary>The part that is hidden if there is no reward.</summary>
     protected virtual GameObject Reward => Get("imgReward");
 
-    /// <summary>Goes with the share of the experience.</summary>
+    /// <summary>The part that is hidden until <see cref="ShowRatio"/> is called.</summary>
     protected virtual GameObject Ratio => Get("texRatio");
 
-    /// <param name="level">Whose reward is shown; null for none.</param>
+    /// <param name="level">The level whose reward is shown; null to show none.</param>
     public void Show(int grade, GradeState state, GradedEventLevel? level)
     {
         SetState(state);
-        // A level begins with nothing.
+        // Grade 0 is the start of a level, and has no number.
         Get<Text>("texGrade").Value = grade == 0 ? "" : grade.ToString();
         Reward.SetActive(level != null && ShowReward(level, level.GiftOf(level.Standing.Level, grade)));
         Ratio.SetActive(false);
@@ -26,14 +26,14 @@ public abstract class FestivalGradeItem : BaseItem
 
     public void Pass() => SetState(GradeState.Passed);
 
-    /// <summary>So much of what the next grade takes.</summary>
-    public void ShowRatio(float share)
+    /// <summary>Shows the progress towards this grade, from 0 to 1, as a percentage.</summary>
+    public void ShowRatio(float progress)
     {
         Ratio.SetActive(true);
-        Get<Text>("texRatio").Value = $"{(int)(Math.Clamp(share, 0, 1) * 100)}%";
+        Get<Text>("texRatio").Value = $"{(int)(Math.Clamp(progress, 0, 1) * 100)}%";
     }
 
-    /// <summary>It keeps the size that the strip gives it.</summary>
+    // Keeps the size that the template gives it.
     protected override void Normalize()
     {
     }

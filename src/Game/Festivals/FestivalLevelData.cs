@@ -1,8 +1,10 @@
 namespace Zoqa.Festivals;
 
-/// <summary>What a festival saves of its levels.</summary>
+/// <summary>The saved state of a festival's levels.</summary>
 public abstract class FestivalLevelData : ActivityLevelControlDataBase
 {
-    /// <summary>1 when the player has been in the level that comes next, or has known that it is open.</summary>
+    /// <summary>
+    /// 1 if the player has entered the current level, or if it was already open when they passed the previous one.
+    /// </summary>
     public int isHaveUnlockLevelWaitCom;
 }

@@ -6,8 +6,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Festivals;
 
 /// <summary>
-/// The display of a festival's levels. A strip above the board shows how far the level is; a tap unfolds it, and then it also
-/// tells what the next grades bring. The festival's currency flies to its place.
+/// The display of a festival's levels. A progress bar above the board shows the grades. A tap opens a panel that also shows the
+/// next rewards.
 /// </summary>
 public abstract class FestivalLevelUI : NewMainLevelPlayUI
 {
@@ -20,7 +20,7 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
     int grade, firstOnStrip, firstOnPanel;
     float share, length;
 
-    /// <summary>Where the currency is kept.</summary>
+    /// <summary>The counter of the festival's currency.</summary>
     protected abstract Transform Purse { get; }
 
     static GradedEventLevel? Festival => Level as GradedEventLevel;
@@ -33,7 +33,7 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
         Fold();
     }
 
-    /// <summary>The player is in no city.</summary>
+    // There is no city to show.
     public override void ShowCity()
     {
     }
@@ -48,7 +48,7 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
 
     protected abstract FestivalGradeItem NewGradeItem();
 
-    /// <summary>What the player has earned is his at once, but is counted when it has landed.</summary>
+    /// <summary>Updates the counter of the currency. Called when flying currency has reached it.</summary>
     protected virtual void ShowPurse()
     {
     }
@@ -74,14 +74,14 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
         Listen(GlobalEventType.MidAutumnMainFunFlykMoonCake, FlyCurrency);
     }
 
-    /// <summary>The awning is that of this screen.</summary>
+    // The template has its own awning.
     protected override void WearFront()
     {
         base.WearFront();
         Get<Image>("bg_up").OverrideSprite = null;
     }
 
-    /// <summary>A passed level stays as it is until the player has left it, with all its grades behind it.</summary>
+    // A passed level stays on the screen until the player leaves it, with all its grades completed.
     protected override void RefreshGradeDisplay(object[] args)
     {
         base.RefreshGradeDisplay(args);
@@ -92,14 +92,15 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
             strip.ForEach(static item => item.Pass());
             return;
         }
-        (grade, share) = (level.Bar.Grade, level.Bar.Fill);
+        grade = level.Bar.Grade;
+        share = level.Bar.Fill;
         ShowGrades(level);
         Get("imgNextLvFlg").SetActive(!level.IsLast);
         fill.Kill();
         Fill(share);
     }
 
-    /// <summary>An order brought experience. A full strip stays so until the reward was seen.</summary>
+    // Called when an order has brought experience. A full bar stays full until the player has seen the reward.
     protected override void FreshGrandeUI(object[] args)
     {
         base.FreshGrandeUI(args);
@@ -116,7 +117,10 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
         }
     }
 
-    /// <summary>The present grade is in the middle, as far as there are others on both sides. The end of the level shows when it is next.</summary>
+    /// <summary>
+    /// Shows the current grade in the middle, if there are enough others on both sides. The last item of the panel is for the
+    /// last grade.
+    /// </summary>
     void ShowGrades(GradedEventLevel level)
     {
         var last = level.Grades.Last;
@@ -138,7 +142,7 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
         }
     }
 
-    /// <summary>However few grades a level has, they take the whole strip.</summary>
+    /// <summary>Spreads the visible grades over the whole progress bar.</summary>
     void Spread(int shown)
     {
         for (var i = 0; i < shown; i++)
@@ -153,10 +157,14 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
         panel[Math.Min(grade - firstOnPanel + 1, panel.Count - 1)].ShowRatio(share);
     }
 
-    /// <summary>To the edge of the present grade, and on to that of the next one: what lies under them is not seen.</summary>
+    /// <summary>
+    /// Sets the length of a bar that fills from the current grade to the next. Only the part between the two items counts,
+    /// because they cover the rest.
+    /// </summary>
     void Stretch(RectTransform bar, Transform root, List<FestivalGradeItem> items, int current)
     {
-        var (here, next) = (PlaceOf(items[current].transform), PlaceOf(items[Math.Min(current + 1, items.Count - 1)].transform));
+        var here = PlaceOf(items[current].transform);
+        var next = PlaceOf(items[Math.Min(current + 1, items.Count - 1)].transform);
         var radius = next > here ? items[current].rectTransform.Rect.Width * items[current].transform.LocalScale.X / 2 : 0;
         bar.SetSize(Axis.Horizontal, Math.Max(0, here + radius + (next - here - 2 * radius) * share - PlaceOf(bar)));
 
@@ -177,7 +185,7 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
             Get("objContent").SetActive(true);
             Unfolded.Play();
         }
-        fold = Tween.Call((float)ConfigMgr.Instance.settingConfig.CityTipExitTime, Fold).OwnedBy(this);
+        fold = Tween.Call((float)Settings.CityTipExitTime, Fold).OwnedBy(this);
     }
 
     void Fold()
@@ -187,7 +195,7 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
             Unfolded.Play(FoldClip);
     }
 
-    /// <summary>So many coins of the festival fly to their counter.</summary>
+    /// <summary>Lets currency fly to its counter. The arguments are the start position and the amount.</summary>
     void FlyCurrency(object[] args)
     {
         flight.UpdateStartState((Vector3)args[0], (int)args[1]);

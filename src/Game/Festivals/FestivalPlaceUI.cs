@@ -5,14 +5,18 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Festivals;
 
-/// <summary>A place of a festival, as large as the screen. The player steps into it, and back out.</summary>
+/// <summary>A place of a festival that fills the whole screen. Its animation looks as if the player steps in and out.</summary>
 public abstract class FestivalPlaceUI : BaseUI
 {
     const float StepTime = 0.25f, Near = 1.15f;
 
-    protected FestivalPlaceUI() => (OpenAnim, CloseAnim) = (EUIAnim.Customize, EUIAnim.Customize);
+    protected FestivalPlaceUI()
+    {
+        OpenAnim = EUIAnim.Customize;
+        CloseAnim = EUIAnim.Customize;
+    }
 
-    /// <summary>The screen from which the player has come. It need not be drawn until he is back.</summary>
+    /// <summary>The screen behind this one. It is not drawn while this one covers it. Null if there is none.</summary>
     protected virtual BaseUI? Behind => null;
 
     protected override void OpenLater()
@@ -24,15 +28,16 @@ public abstract class FestivalPlaceUI : BaseUI
     protected override void CloseBefore()
     {
         base.CloseBefore();
-        // Who stays there until it closes may still be listening.
-        GameFrameEntry.GetModule<UIModule>().Close<CityEventChatUI>();
+        // If the festival ends, the screen can close during a conversation.
+        Screens.Close<CityEventChatUI>();
         Behind?.SetVisible(true);
     }
 
     protected override IEnumerator OpenAnimCustomize()
     {
         var page = gameObject.GetOrAddComponent<CanvasGroup>();
-        (page.Alpha, transform.LocalScale) = (0, new(Near));
+        page.Alpha = 0;
+        transform.LocalScale = new(Near);
         page.FadeTo(1, StepTime).Unscaled().OwnedBy(this);
         yield return transform.ScaleTo(1, StepTime).Eased(Ease.OutQuad).Unscaled().OwnedBy(this);
     }

@@ -6,27 +6,32 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The quests of a festival: first those whose rewards wait, last those that are over.</summary>
+/// <summary>The quests of a festival or a fair: first those with a reward to collect, last those that are completed.</summary>
 public abstract class FestivalQuestUI : BaseUI
 {
     const float RowHeight = 204, MoveTime = 0.5f;
 
-    /// <summary>After so long the player has seen which row lies under his finger now.</summary>
-    const float TimeToSee = 0.8f;
+    /// <summary>Seconds for which taps are ignored after the rows have moved, because they were meant for another row.</summary>
+    const float IgnoreTapsTime = 0.8f;
 
     readonly List<QuestLoopItem> rows = [];
     double movedAt = double.NegativeInfinity;
 
-    protected FestivalQuestUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+    protected FestivalQuestUI()
+    {
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+    }
 
-    /// <summary>In the order of their table.</summary>
+    /// <summary>The quests in the order of their table.</summary>
     protected abstract IReadOnlyCollection<IQuest> Quests { get; }
 
     protected override void Awake()
     {
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         CloseBy("CloseBtn", "Block");
-        var (first, list) = (Get("itemPrefab"), Get<ScrollRect>("QuestScrollView").Content!);
+        var first = Get("itemPrefab");
+        var list = Get<ScrollRect>("QuestScrollView").Content!;
         foreach (var quest in Quests.Where(static quest => quest.CanClaim).Reverse().Concat(Quests.Where(static quest => !quest.CanClaim).OrderBy(static quest => quest.IsClaimed)))
         {
             var row = new QuestLoopItem(this, quest);
@@ -44,7 +49,7 @@ public abstract class FestivalQuestUI : BaseUI
         base.Dispose();
     }
 
-    /// <summary>All that waits of the same kind comes along, and is shown together.</summary>
+    /// <summary>Collects the reward of a quest, and with it all other rewards of the same kind.</summary>
     internal void Claim(QuestLoopItem claimed)
     {
         var done = rows.FindAll(row => row.Quest.CanClaim && row.Quest.Reward.itemId == claimed.Quest.Reward.itemId);
@@ -53,16 +58,16 @@ public abstract class FestivalQuestUI : BaseUI
         World.Current.Routines.Start(PutAside(done), this);
     }
 
-    /// <summary>Not by a tap that was meant for the row before.</summary>
+    /// <summary>Leads the player to the place where they can do the quest.</summary>
     internal void Go(QuestLoopItem row)
     {
-        if (Time.RealNow < movedAt + MoveTime + TimeToSee)
+        if (Time.RealNow < movedAt + MoveTime + IgnoreTapsTime)
             return;
         CloseSelf();
         row.Quest.Go();
     }
 
-    /// <summary>When the player has seen the reward, its rows go to the end of the list.</summary>
+    /// <summary>Moves completed quests to the end of the list when the player has seen their reward.</summary>
     IEnumerator PutAside(List<QuestLoopItem> done)
     {
         yield return Wait.For(static () => !ItemhControl.IsShowing);

@@ -4,8 +4,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Festivals;
 
 /// <summary>
-/// What a grade of a festival's level has brought: a drink, some of the festival's currency, or the next level. The currency is
-/// the player's already; a break adds to it.
+/// The pop-up for a completed grade in a festival's level. The reward is a drink, an amount of the festival's currency, or the
+/// next level. The player already owns the currency, and can get more of it for a short break.
 /// </summary>
 public abstract class FestivalRewardUI : GradeRewardUI
 {
@@ -13,7 +13,7 @@ public abstract class FestivalRewardUI : GradeRewardUI
 
     GameObject? origin;
 
-    /// <summary>How much of the currency flies to its counter when this closes.</summary>
+    /// <summary>The amount of currency that flies to its counter when the pop-up closes.</summary>
     protected int Flying { get; private set; }
 
     protected abstract GradedEventLevel Level { get; }
@@ -27,7 +27,7 @@ public abstract class FestivalRewardUI : GradeRewardUI
     protected sealed override void Awake()
     {
         base.Awake();
-        // What this grade has paid is on its way to the purse.
+        // The counter does not include the reward yet, because it flies there when the pop-up closes.
         Get<Text>("moonCakeText").Value = (ItemhControl.I.GetItemCount(Level.Kind.Currency) - (Grade.IsFirst ? Gift.Currency : 0)).ToBigNumExtension();
         if (IsPassed)
             ShowPassed();
@@ -47,32 +47,34 @@ public abstract class FestivalRewardUI : GradeRewardUI
         base.CloseBefore();
     }
 
-    /// <summary>The last grade: what comes next. It brings the state and the ways out.</summary>
+    /// <summary>Called for the last grade of a level. Shows what comes next, and sets up the buttons.</summary>
     protected abstract void ShowPassed();
 
-    /// <summary>So much in words.</summary>
+    /// <summary>Returns the text for an amount of the currency.</summary>
     protected abstract string CurrencyText(int count);
 
-    /// <summary>What a break makes of the currency that came with a drink, or of that which came alone.</summary>
+    /// <summary>Returns the total amount of currency that the player gets for a grade if they take a short break.</summary>
     protected abstract int WithBreak(GradeGift gift);
 
-    /// <summary>Gives what a break has added.</summary>
+    /// <summary>Gives the player the additional currency for a short break.</summary>
     protected virtual void AddMore(int count) => ItemhControl.I.AddItem(Level.Kind.Currency, count);
 
     protected void SetState(string state) => Get<StateComponent>("StatePoint").SetState(state);
 
-    /// <summary>Lets the player take what he has got, or more after a break.</summary>
-    /// <param name="take">The button, and the text on it.</param>
-    /// <param name="video">The same for the break.</param>
+    /// <summary>Offers the player the currency as it is, or more for a short break.</summary>
+    /// <param name="take">The names of the button without a break, and of the text on it.</param>
+    /// <param name="video">The names of the button for a break, and of the text on it.</param>
     protected void OfferMore((string Button, string Text) take, (string Button, string Text) video, int count, int withBreak)
     {
-        (Flying, origin) = (count, Get(take.Button));
+        Flying = count;
+        origin = Get(take.Button);
         Get<Text>(take.Text).Value = "+" + ((long)count).ToBigNumExtension();
         Get<Text>(video.Text).Value = "+" + ((long)withBreak).ToBigNumExtension();
         CloseBy(take.Button);
         Offer(video.Button, VideoPlace, () =>
         {
-            (Flying, origin) = (withBreak, m_isDispose ? null : Get(video.Button));
+            Flying = withBreak;
+            origin = m_isDispose ? null : Get(video.Button);
             AddMore(Math.Max(0, withBreak - count));
         });
     }

@@ -5,25 +5,25 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Festivals;
 
-/// <summary>A festival's stall: one shelf, paid for in the festival's currency.</summary>
-/// <param name="storeId">In the table of stores.</param>
-/// <param name="offer">Asks whether a good is to be bought.</param>
-/// <param name="lackText">Said when there is too little of the currency.</param>
+/// <summary>The stall of a festival, where the player pays with the festival's currency.</summary>
+/// <param name="storeId">The number of the stall in the table of stores.</param>
+/// <param name="currency">The item number of the currency.</param>
+/// <param name="offer">The key of the text that asks whether to buy something.</param>
+/// <param name="lackText">The key of the text that tells the player that they have too little of the currency.</param>
 public abstract class FestivalStoreUI(int storeId, int currency, string offer, string lackText) : StallUI("zoqa_eff_TabStore2UI_end")
 {
-    /// <summary>Of the clock's hand in a second.</summary>
-    const float HandStep = -30;
+    const float HandDegreesPerSecond = -30;
 
-    /// <summary>All stalls go by the name of the first.</summary>
+    /// <summary>The name of every festival's stall in reports.</summary>
     internal const string ReportName = "midaut_store";
 
     GoodsCells<Shop2Item> cells = null!;
     long left = long.MaxValue / 2;
 
-    /// <summary>Whose goods stand on the shelf.</summary>
+    /// <summary>The numbers of the stores whose goods are shown.</summary>
     protected virtual int[] Stores => [storeId];
 
-    /// <summary>Until the stall closes.</summary>
+    /// <summary>Milliseconds until the stall closes.</summary>
     protected abstract long TimeLeft { get; }
 
     public override void Refresh()
@@ -49,10 +49,12 @@ public abstract class FestivalStoreUI(int storeId, int currency, string offer, s
         AdControl.I.ReportActivityEnter(ReportName);
     }
 
-    /// <summary>Else it is not offered.</summary>
+    /// <summary>Whether the item is of any use to the player; the stall hides the others.</summary>
     protected virtual bool IsOfUse(Product good) => true;
 
-    /// <summary>After the last midnight the festival has the dates of the next year.</summary>
+    /// <summary>
+    /// Updates the clock. If the time left grows by more than a day, the dates are those of next year, and the stall closes.
+    /// </summary>
     void Tick()
     {
         var before = left;
@@ -63,7 +65,7 @@ public abstract class FestivalStoreUI(int storeId, int currency, string offer, s
             return;
         }
         Get<Text>("txt_time").Value = ExtesionMethod.GetMinSecStr_H(left, true);
-        Get("pointer").Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, HandStep * MathF.PI / 180);
+        Get("pointer").Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, HandDegreesPerSecond * MathF.PI / 180);
     }
 
     protected override void ShowGoods(object[] args) =>
@@ -71,6 +73,8 @@ public abstract class FestivalStoreUI(int storeId, int currency, string offer, s
 
     protected override void ShowPurse(object[] args) => Get<Text>("txt_tzNum").Value = ItemhControl.I.GetItemCount(currency).ToString();
 
-    /// <summary>What can be bought comes first, then what will be some day.</summary>
+    /// <summary>
+    /// The position of an item among the goods: first those that the player can buy, then locked ones, then all others.
+    /// </summary>
     static int Rank(Product good) => good.Way == null || !ShopControl.IsOffered(good.Config) ? 2 : ShopControl.I.IsUnlocked(good.Config) ? 0 : 1;
 }

@@ -1,6 +1,6 @@
 namespace Zoqa.Festivals;
 
-/// <summary>Something to do during a festival, and what it earns.</summary>
+/// <summary>A quest of a festival or a fair.</summary>
 public interface IQuest
 {
     string Text { get; }
@@ -13,13 +13,13 @@ public interface IQuest
 
     bool IsClaimed { get; }
 
-    /// <summary>It is done, and its reward waits.</summary>
+    /// <summary>Whether the player can collect the reward now.</summary>
     sealed bool CanClaim => !IsClaimed && Progress >= Goal;
 
-    /// <summary>Gives the reward. What was claimed before gives nothing.</summary>
-    /// <returns>What the player has got, and has yet to see.</returns>
+    /// <summary>Gives the player the reward, unless they already have it.</summary>
+    /// <returns>The reward, which the caller has to show.</returns>
     IReadOnlyList<RewardData> Claim();
 
-    /// <summary>Leads to where it can be done. The list is closed then.</summary>
+    /// <summary>Leads the player to the place where they can do the quest. The list of quests is already closed.</summary>
     void Go();
 }

@@ -5,53 +5,59 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Festivals;
 
-/// <summary>Things that a festival gives beside the game. They are the player's at once; he sees them as soon as he has a moment.</summary>
+/// <summary>
+/// Gifts, most of them from festivals. The player owns them immediately, and sees them when no other screen is in the way.
+/// </summary>
 public sealed class Presents
 {
-    /// <summary>Their price at the stalls, in sweets.</summary>
-    const int PriceOfSticker = 12;
+    /// <summary>The price of a sticker at the stalls, in the currency of the festival.</summary>
+    const int StickerPrice = 12;
 
-    /// <summary>How things lie side by side over the map, before they fly to their counters.</summary>
+    /// <summary>The distances, sizes and times of gifts that appear over the map and fly to their counters.</summary>
     const float Gap = 2, Size = 1.6f, GrowTime = 0.3f, TimeToLook = 0.7f, FlightTime = 0.5f;
 
     readonly List<RewardData> unseen = [];
 
-    /// <summary>The key of a line that tells why they come. It needs a window.</summary>
+    /// <summary>The key of a text that explains the gifts, or empty. It can only be shown in a pop-up.</summary>
     string reason = "";
 
     public void Give(int item, long count) => Give([new(item, count)]);
 
     public void Give(IEnumerable<RewardData> rewards) => ShowLater(ItemhControl.I.AddRewards(rewards));
 
-    /// <summary>For what was given already.</summary>
+    /// <summary>Adds a gift that the player already owns to those that <see cref="Show"/> will show.</summary>
     public void ShowLater(int item, long count) => ShowLater([new(item, count)]);
 
-    /// <inheritdoc cref="ShowLater(int, long)"/>
+    /// <summary>Adds gifts that the player already owns to those that <see cref="Show"/> will show.</summary>
     public void ShowLater(IEnumerable<RewardData> given) => unseen.AddRange(given);
 
-    /// <summary>For what was given after the festival and its stall had gone: nobody could spend its sweets, so they turn into stickers.</summary>
-    /// <param name="why">The key of a line that tells the player.</param>
-    public void ShowLate(IEnumerable<RewardData> given, int sweet, string why)
+    /// <summary>
+    /// Adds gifts that the player got after the festival's stall had closed. They cannot spend the festival's currency any more,
+    /// so it is exchanged for stickers.
+    /// </summary>
+    /// <param name="currency">The item number of the currency.</param>
+    /// <param name="why">The key of the text that explains this to the player.</param>
+    public void ShowLate(IEnumerable<RewardData> given, int currency, string why)
     {
-        var things = given.ToLookup(thing => thing.itemId == sweet);
-        var sweets = things[true].Sum(static thing => thing.itemCount);
+        var things = given.ToLookup(thing => thing.itemId == currency);
+        var amount = things[true].Sum(static thing => thing.itemCount);
         ShowLater(things[false]);
-        if (sweets > 0)
-            ShowLater(ItemhControl.I.MultiAddReward(new([new(ItemHConst.Item_Tiezhi, (sweets + PriceOfSticker - 1) / PriceOfSticker)]) { cost = [new(sweet, sweets)] }));
+        if (amount > 0)
+            ShowLater(ItemhControl.I.MultiAddReward(new([new(ItemHConst.Item_Tiezhi, (amount + StickerPrice - 1) / StickerPrice)]) { cost = [new(currency, amount)] }));
         if (unseen.Count > 0)
             reason = why;
     }
 
-    /// <summary>Call it every second. An event's board has things of its own to show.</summary>
-    /// <param name="isAtSquare">He stands on that of the festival, where he can see them, too.</param>
+    /// <summary>Shows the gifts, if no other screen is in the way. Call it every second.</summary>
+    /// <param name="isAtSquare">Whether the player is on the main screen of the festival, where gifts can also be shown.</param>
     public void Show(bool isAtSquare = false)
     {
         if (unseen.Count == 0 || ItemhControl.IsShowing)
             return;
-        if (StartUICtrl.I.CheckComPop && reason == "" && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { } home
+        if (Home.CheckComPop && reason == "" && Screens.GetUI<StartUI>() is { } home
             && unseen.TrueForAll(gift => home.CounterOf(gift.itemId) is { GameObject.ActiveInHierarchy: true }))
             FlyHome(home);
-        else if (StartUICtrl.I.CheckComPop || isAtSquare)
+        else if (Home.CheckComPop || isAtSquare)
             ItemhControl.I.DisplayGetItem([.. unseen], tipKey: reason);
         else if (MainLevelPlayUICtrl.I is { IsOpen: true, IsFree: true, IsShowingReward: false } && LevelModelChangeCtrl.I.Current is MainLevel { IsRewardDue: false })
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.GetItemUI, unseen.ToList(), reason);
@@ -61,7 +67,7 @@ public sealed class Presents
         reason = "";
     }
 
-    /// <summary>What the start screen counts needs no window.</summary>
+    /// <summary>Lets the gifts fly to their counters on the start screen, without a pop-up.</summary>
     void FlyHome(StartUI home)
     {
         var gifts = unseen.GroupBy(static gift => gift.itemId).ToList();

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A quest: how far it is, and what waits at its end.</summary>
+/// <summary>A row in the list of quests, with the progress and the reward.</summary>
 public sealed class QuestLoopItem(FestivalQuestUI list, IQuest quest) : BaseItem
 {
     const float FullBar = 320;

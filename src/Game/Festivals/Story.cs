@@ -1,12 +1,14 @@
 namespace Zoqa.Festivals;
 
-/// <summary>A conversation of a festival.</summary>
-/// <param name="Lines">In their order; at least one.</param>
-/// <param name="MinHeight">Room for the words of a short line.</param>
-/// <param name="OnRead">Called once when it is over, however it ended.</param>
+/// <summary>A conversation during a festival or at a fair.</summary>
+/// <param name="Lines">At least one, in the order in which they are shown.</param>
+/// <param name="MinHeight">The height of the text area for a short line.</param>
+/// <param name="OnRead">Called once when the conversation is over, even if the player has skipped it.</param>
 public sealed record Story(IReadOnlyList<ChatConfig> Lines, float MinHeight, Action OnRead)
 {
-    /// <summary>Plays a conversation, line by line. Another one that is still told ends first. Without lines it is over at once.</summary>
+    /// <summary>
+    /// Shows a conversation, and ends any other one that is still open. If there are no lines, it is over immediately.
+    /// </summary>
     public static void Tell(IReadOnlyList<ChatConfig> lines, float minHeight, Action onRead)
     {
         if (lines.Count == 0)
@@ -14,8 +16,7 @@ public sealed record Story(IReadOnlyList<ChatConfig> Lines, float MinHeight, Act
             onRead();
             return;
         }
-        var screens = GameFrameEntry.GetModule<UIModule>();
-        screens.Close<CityEventChatUI>();
-        screens.Show<CityEventChatUI>(new Story([.. lines.OrderBy(static line => line.chatSort)], minHeight, onRead));
+        Screens.Close<CityEventChatUI>();
+        Screens.Show<CityEventChatUI>(new Story([.. lines.OrderBy(static line => line.chatSort)], minHeight, onRead));
     }
 }

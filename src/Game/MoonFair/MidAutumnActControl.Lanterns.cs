@@ -1,20 +1,22 @@
 namespace Zoqa.MoonFair;
 
-/// <summary>The lanterns. A coin lights one; it holds a riddle, and the others hold wishes.</summary>
+// The lanterns. The player lights them with a coin; one contains a riddle, and the others contain good wishes.
 public sealed partial class MidAutumnActControl
 {
     public long LanternCoin => ItemhControl.I.GetItemCount(ItemHConst.Item_LanternCoin);
 
-    /// <summary>Coins that grades of the shop have brought today, of how many.</summary>
+    /// <summary>The number of lantern coins that the player got for grades in the shop today, and the daily maximum.</summary>
     public (int Count, int Most) DaliyLanternCoinCout => (Data.daliyLanternCoinCout, Settings.DailyDropLanternCoinCount);
 
-    /// <summary>A coin is free.</summary>
+    /// <summary>Whether the player can take a free lantern coin.</summary>
     public bool LanternCoinWaitForGet => IsActive && TimeToRefreshLanternCoin == 0;
 
-    /// <summary>Until the next coin is free. It goes by the time of the last one, so that a clock that is set forward only brings it earlier, and the one after it later.</summary>
+    /// <summary>
+    /// Milliseconds until the next free coin. There is no wait if the player took the last one while the clock was wrong.
+    /// </summary>
     public long TimeToRefreshLanternCoin => IsMistaken(Data.nextLanternCoinRefreshTime - CoinTime) ? 0 : Math.Max(0, Data.nextLanternCoinRefreshTime - TimeUtil.Now);
 
-    /// <summary>The riddle in hand; null for none.</summary>
+    /// <summary>The current riddle; null if there is none.</summary>
     public LanternRiddle? CurLanternRiddle => Data.curLanternRiddle is { id: > 0 } riddle ? riddle : null;
 
     public int CurLanternIdx => Data.curLanternIdx;
@@ -27,13 +29,13 @@ public sealed partial class MidAutumnActControl
 
     public bool LanternGuided { get => Data.lanternGuided; set => manager.Save(ref Data.lanternGuided, value); }
 
-    /// <summary>What the riddle in hand pays as it stands.</summary>
+    /// <summary>The number of moon cakes that the player gets if they end the riddle now.</summary>
     public int RiddleReward => Settings.LanternRewardCount[GetAnswerResult() ? 1 : 0];
 
-    /// <summary>From one free coin to the next.</summary>
+    /// <summary>Milliseconds between two free coins.</summary>
     static long CoinTime => Settings.LanternCoinRefreshTime * 1000L;
 
-    /// <summary>Takes the coin that is free.</summary>
+    /// <summary>Gives the player the free coin. Returns false if none is available.</summary>
     public bool ReceivedLanternCoin()
     {
         if (!LanternCoinWaitForGet)
@@ -43,7 +45,10 @@ public sealed partial class MidAutumnActControl
         return true;
     }
 
-    /// <summary>A grade of the shop may bring a coin, some times a day, unless it leads to the next city.</summary>
+    /// <summary>
+    /// Called for each grade in the shop. Sometimes gives the player a lantern coin, but not for a grade that leads to the next
+    /// city.
+    /// </summary>
     void GetLevelUpLanternCoin(object[] args)
     {
         if (!IsActive || !IsUnlockAct || args is [_, true] || Data.daliyLanternCoinCout >= Settings.DailyDropLanternCoinCount || !RandomHelper.RandomPercent(Settings.DailyDropLanternPercent))
@@ -52,8 +57,8 @@ public sealed partial class MidAutumnActControl
         presents.Give(ItemHConst.Item_LanternCoin, 1);
     }
 
-    /// <summary>Lights a lantern.</summary>
-    /// <returns>False without a coin, or while another riddle is in hand.</returns>
+    /// <summary>Spends a coin to light the lanterns, and draws a riddle for one of them.</summary>
+    /// <returns>False if the player has no coin, or has not finished the last riddle.</returns>
     public bool BeginAnswerLanternRiddle(int lantern)
     {
         if (!IsActive || CurLanternRiddle != null || !ItemhControl.I.Use(ItemHConst.Item_LanternCoin))
@@ -61,7 +66,8 @@ public sealed partial class MidAutumnActControl
         var row = DrawRiddle();
         List<Lang> options = [row.optionA, row.optionB, row.optionC];
         RandomHelper.Shuffle(options);
-        (Data.curLanternIdx, Data.curLanternRiddle) = (lantern, new() { id = row.id, content = row.content, options = options, answer = row.answer });
+        Data.curLanternIdx = lantern;
+        Data.curLanternRiddle = new() { id = row.id, content = row.content, options = options, answer = row.answer };
         Data.showGreetings = RandomHelper.RandomGetNum(Settings.LanternGreetings, MidAutumnLanternUI.Lanterns - 1);
         Save();
         return true;
@@ -77,19 +83,21 @@ public sealed partial class MidAutumnActControl
         AdControl.I.ReportActivityComplete("midaut_answer", riddle.id, riddle.options[option].key);
     }
 
-    /// <summary>The player guesses again. What he has tried does not come back.</summary>
+    /// <summary>Lets the player guess again. They cannot choose the same answer twice.</summary>
     public void ReAnswerLanternRiddle() => manager.Save(ref Data.commitedOption, -1);
 
     public bool GetAnswerResult() => CurLanternRiddle is { } riddle && CommitedOption >= 0 && riddle.options[CommitedOption].key == riddle.answer.key;
 
-    /// <summary>Pays the riddle in hand, and puts it away.</summary>
-    /// <returns>How many moon cakes; 0 when there was no riddle.</returns>
+    /// <summary>Ends the riddle, and gives the player the moon cakes for it.</summary>
+    /// <returns>The number of moon cakes; 0 if there was no riddle.</returns>
     public int CollectRiddle()
     {
         if (CurLanternRiddle == null)
             return 0;
         var cakes = RiddleReward;
-        (Data.curLanternRiddle, Data.curLanternIdx, Data.commitedOption) = (new(), -1, -1);
+        Data.curLanternRiddle = new();
+        Data.curLanternIdx = -1;
+        Data.commitedOption = -1;
         Data.showGreetings.Clear();
         Data.commitedRecord.Clear();
         Save();
@@ -98,10 +106,10 @@ public sealed partial class MidAutumnActControl
         return cakes;
     }
 
-    /// <summary>None comes again before all others have.</summary>
+    /// <summary>Draws a riddle. None appears again before all others have.</summary>
     LanternRiddlesConfig DrawRiddle()
     {
-        var riddles = ConfigMgr.Instance.dicLanternRiddles;
+        var riddles = Tables.dicLanternRiddles;
         List<int> fresh = [.. riddles.Keys.Except(Data.answeredLanternRiddles)];
         if (fresh.Count == 0)
         {

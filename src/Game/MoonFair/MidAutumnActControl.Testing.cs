@@ -1,6 +1,6 @@
 namespace Zoqa.MoonFair;
 
-/// <summary>What developers may do at the Moon Fair.</summary>
+// Developer commands for the Moon Fair.
 public sealed partial class MidAutumnActControl
 {
     [Command(CommandGroup.MoonFair, "Go to its day (1 the first, -1 the last hour)", ShowsGame = true)]

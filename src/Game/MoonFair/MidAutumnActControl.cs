@@ -3,13 +3,15 @@ using Zoqa.MainMenu;
 namespace Zoqa.MoonFair;
 
 /// <summary>
-/// The Moon Fair: each year around the harvest moon there are levels on a tea boat, fortune sticks, lanterns with riddles, and a
-/// stall that sells for moon cakes.
+/// The Moon Fair, which takes place each year around the harvest moon: levels on a tea boat, fortune sticks, lanterns with
+/// riddles, and a stall where the player pays with moon cakes.
 /// </summary>
 public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActControl>
 {
-    /// <summary>The next fair is so much later at least. A date that was moved is still the same fair.</summary>
-    const long NextYear = 150 * 24 * 3600 * 1000L;
+    /// <summary>
+    /// The shortest time between two fairs, in milliseconds. If the date changes by less, it is still the same fair.
+    /// </summary>
+    const long MinTimeBetweenFairs = 150 * 24 * 3600 * 1000L;
 
     readonly Presents presents = new();
     MidAutumnActManager manager = new();
@@ -17,7 +19,11 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     int unlockLevel;
     bool isPlaying;
 
-    public MidAutumnActControl() => (Level, Sign) = (new(this), new(this));
+    public MidAutumnActControl()
+    {
+        Level = new(this);
+        Sign = new(this);
+    }
 
     public MidAutumnLevelControl Level { get; }
 
@@ -27,37 +33,33 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
 
     public bool IsActive => MidAutumnActState == MidAutumnState.Active;
 
-    /// <summary>The player has come far enough in his journey.</summary>
+    /// <summary>Whether the player has come far enough to visit the fair.</summary>
     public bool IsUnlockAct => Data.isUnlockAct;
 
-    /// <summary>There is something to see for him.</summary>
+    /// <summary>
+    /// Whether the start screen shows the fair's button, because the fair is announced, running, or only its stall is open.
+    /// </summary>
     public bool IsOpen => IsUnlockAct && MidAutumnActState is MidAutumnState.Preparing or MidAutumnState.Active or MidAutumnState.Ended;
 
-    /// <summary>The fair comes back each year.</summary>
+    /// <summary>Whether the fair takes place at all, on whatever date.</summary>
     public bool GetActivityIsOpen() => timeline.IsOpen;
 
-    /// <summary>The levels of this year that are open already.</summary>
+    /// <summary>The number of levels that are open now.</summary>
     public int GetActUnlockLevelCount() => IsActive ? timeline.LevelsAt(TimeUtil.Now) : 0;
 
-    /// <summary>When the next level opens; null when none does before the end.</summary>
+    /// <summary>The date on which the next level opens; null if none opens before the end of the fair.</summary>
     public DateTime? NextLevelDate => IsActive && timeline.NextLevelAfter(TimeUtil.Now) is > 0 and var next && next < timeline.EndTime ? TimeHelper.ToDateTime(next) : null;
 
-    /// <summary>Says when that is; empty when it is not known.</summary>
+    /// <summary>The text that tells the player when the next level opens; empty if none does.</summary>
     public string NextLevelText => NextLevelDate is { } date ? Lang.Text("MidAutumnActivityUI_unlock", LangConfigHelper.GetMonthLangValue(date.Month), date.Day) : "";
 
-    /// <summary>Until the present state ends, in milliseconds.</summary>
+    /// <summary>Milliseconds until the current state of the fair ends.</summary>
     public long TimeLeft => Math.Max(0, timeline.EndOf(MidAutumnActState) - TimeUtil.Now);
 
-    /// <summary>Until the stall closes, too.</summary>
+    /// <summary>Milliseconds until the stall closes, which is the end of the whole fair.</summary>
     public long GetRemainingTimeToClose() => timeline.CloseTime - TimeUtil.Now;
 
     internal MidAutumnActData Data => manager.data;
-
-    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
-
-    static StartUICtrl Home => StartUICtrl.I;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public override void OnInit()
     {
@@ -66,7 +68,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         TimeControl.I.onStrideDay += ReadConfig;
         MsgDispatcher.AddEventListener(GlobalEventType.GradeRaised, GetLevelUpLanternCoin);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
-        ConfigMgr.Instance.Modes[MilkType.MidAutumn] = new MoonContent(this);
+        Tables.Modes[MilkType.MidAutumn] = new MoonContent(this);
         LevelControl.I.FestivalCharacters.Add(GuestsMet);
         Home.AddFuncEntry(new(DynamicBtn.MidAutumnItem, Open)
         {
@@ -85,11 +87,11 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         MsgDispatcher.RemoveEventListener(GlobalEventType.GradeRaised, GetLevelUpLanternCoin);
         CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         LevelControl.I.FestivalCharacters.Remove(GuestsMet);
-        ConfigMgr.Instance.Modes.Remove(MilkType.MidAutumn);
+        Tables.Modes.Remove(MilkType.MidAutumn);
         base.OnDispose();
     }
 
-    /// <summary>Something waits at the fair. A free coin is only told at the lake.</summary>
+    /// <summary>Whether the fair's button on the start screen has a red dot. A free lantern coin is no reason for it.</summary>
     public bool GetEntryRedPointShow() => MidAutumnActState switch
     {
         MidAutumnState.Preparing => Data.prepareRedPoint == 0,
@@ -97,12 +99,12 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         _ => GetShowShopRedPoint(),
     };
 
-    /// <summary>The stall was not looked at today.</summary>
+    /// <summary>Whether the stall is open, and the player has not visited it today.</summary>
     public bool GetShowShopRedPoint() => MidAutumnActState is MidAutumnState.Active or MidAutumnState.Ended && Data.shopRedPoint == 0;
 
     public void SetShopRedPoint(bool show) => manager.Save(ref Data.shopRedPoint, show ? 0 : 1);
 
-    /// <summary>The player was invited, which is enough for today.</summary>
+    /// <summary>Called when the player sees the invitation. There is one per day.</summary>
     public void NoteInvited()
     {
         manager.Save(ref Data.popBegin, true);
@@ -111,14 +113,17 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
 
     internal void Save() => manager.Save();
 
-    /// <summary>The player comes from the board. What is still open of the fair is shown.</summary>
+    /// <summary>Called when the player leaves the level. Returns to the fair, if at least its stall is still open.</summary>
     internal void OnLeft()
     {
         if (MidAutumnActState is MidAutumnState.Active or MidAutumnState.Ended)
             Home.Open<MidAutumnActivityUI>();
     }
 
-    /// <summary>After the fair nobody finds what he has left there, so he gets it. Who still holds it in his hand collects it himself.</summary>
+    /// <summary>
+    /// Gives the player the moon cakes that they have not collected before the end of the fair. If the screen of the stick or the
+    /// riddle is still open, the player collects them there.
+    /// </summary>
     void Settle()
     {
         var cakes = 0;
@@ -148,7 +153,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         _ => Lang.Text("MidAutumnEntry_End"),
     };
 
-    /// <summary>Whom the player has served there.</summary>
+    /// <summary>The guests whom the player has met at the fair.</summary>
     IEnumerable<int> GuestsMet() => Level.WasVisited ? Settings.midAutumnCharacters : [];
 
     void OnEnterGame(object[] args)
@@ -158,11 +163,12 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         OnSecond(args);
     }
 
-    /// <summary>After a fair the dates are those of the next year.</summary>
+    /// <summary>Reads the dates. After a fair, they are those of the next year.</summary>
     void ReadConfig()
     {
         var times = new ZoqaMidAutumnParam().ReadConfig();
-        (timeline, unlockLevel) = (new(times, Settings.MidAutumnLevelUnlock.Select(static row => row.datas)), times.UnlockLevel);
+        timeline = new(times, Settings.MidAutumnLevelUnlock.Select(static row => row.datas));
+        unlockLevel = times.UnlockLevel;
     }
 
     void OnSecond(object[] args)
@@ -197,12 +203,12 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         Invite();
     }
 
-    /// <summary>A fair that the record does not know begins anew. A board that is on the screen is played to its end first.</summary>
+    /// <summary>Resets the record when another year's fair begins, but not while the player is in the level.</summary>
     void CheckYear()
     {
         if (LevelModelChangeCtrl.I.Current == Level)
             return;
-        if (Data.pretime > 0 && timeline.NoticeTime > Data.pretime + NextYear)
+        if (Data.pretime > 0 && timeline.NoticeTime > Data.pretime + MinTimeBetweenFairs)
         {
             Settle();
             IllustrateControl.I.Remember();
@@ -216,13 +222,16 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     {
         if (!IsLaterDay(Data.lastLoginDayTime))
             return;
-        (Data.lastLoginDayTime, Data.daliyLanternCoinCout, Data.shopRedPoint, Data.popBegin) = (TimeUtil.Now, 0, 0, false);
+        Data.lastLoginDayTime = TimeUtil.Now;
+        Data.daliyLanternCoinCout = 0;
+        Data.shopRedPoint = 0;
+        Data.popBegin = false;
         Save();
         Invite();
         MsgDispatcher.SendMessage(GlobalEventType.MidAutumnActDayChange);
     }
 
-    /// <summary>Once a day.</summary>
+    /// <summary>Shows the invitation when the player is on the start screen, once a day.</summary>
     void Invite()
     {
         if (IsActive && IsUnlockAct && !Data.popBegin)
@@ -242,9 +251,11 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
             AdControl.I.ReportActivityComplete(ActivityType.midAutumn);
     }
 
-    /// <summary>Whether a new day has begun since, on the player's calendar.</summary>
+    /// <summary>Whether a new day has begun since the given time, in the player's time zone.</summary>
     internal bool IsLaterDay(long last) => PerDay.IsLaterDay(last, timeline.CloseTime);
 
-    /// <summary>What was done after this fair was done while the clock was wrong. The player need not wait until then.</summary>
+    /// <summary>
+    /// Whether a saved time is still to come, and is after this fair. Then the clock was wrong, and there is no need to wait.
+    /// </summary>
     bool IsMistaken(long moment) => moment > Math.Max(TimeUtil.Now, timeline.CloseTime);
 }

@@ -1,66 +1,68 @@
 namespace Zoqa.MoonFair;
 
-/// <summary>The riddle that the player is guessing, with its answers as he sees them.</summary>
+/// <summary>A riddle, with its answers in the order in which the player sees them.</summary>
 public sealed class LanternRiddle
 {
-    /// <summary>0 for none.</summary>
+    /// <summary>The number of the riddle in the table; 0 if there is none.</summary>
     public int id;
     public Lang content = new();
     public List<Lang> options = [];
     public Lang answer = new();
 }
 
-/// <summary>What is saved of a Moon Fair. Each year's begins anew.</summary>
+/// <summary>The saved state of a Moon Fair. It is reset every year.</summary>
 public sealed class MidAutumnActData : FestivalLevelData
 {
-    /// <summary>When the fair that this tells of was announced; -1 before the first.</summary>
+    /// <summary>When the fair that this record belongs to was announced, as a timestamp; -1 before the first fair.</summary>
     public long pretime = -1;
 
-    /// <summary>Above 0 when the story of the boat was told.</summary>
+    /// <summary>Above 0 if the player has heard the story of the boat.</summary>
     public int isComActivityMilkChat;
 
-    /// <summary>The last day on which the fair was looked at.</summary>
+    /// <summary>A timestamp from the day that the daily values belong to; -1 before the first.</summary>
     public long lastLoginDayTime = -1;
 
-    /// <summary>The player has come far enough.</summary>
+    /// <summary>Whether the player has come far enough to visit the fair.</summary>
     public bool isUnlockAct;
 
-    /// <summary>He was invited today.</summary>
+    /// <summary>Whether the player has seen today's invitation.</summary>
     public bool popBegin;
 
-    /// <summary>1 when its dot has been seen: that the fair comes, and today's of the shop.</summary>
+    /// <summary>
+    /// 1 if the player has seen the announcement, and 1 if they have visited the stall today. Both remove a red dot.
+    /// </summary>
     public int prepareRedPoint, shopRedPoint;
 
-    /// <summary>How far the reports have followed the fair.</summary>
+    /// <summary>The last reported state of the fair.</summary>
     public MidAutumnState reported;
 
-    /// <summary>Riddles that need not come again before all others have.</summary>
+    /// <summary>The riddles that do not appear again before all others have.</summary>
     public List<int> answeredLanternRiddles = [];
     public LanternRiddle curLanternRiddle = new();
 
-    /// <summary>The wishes in the other lanterns.</summary>
+    /// <summary>The keys of the good wishes in the other lanterns.</summary>
     public List<string> showGreetings = [];
 
-    /// <summary>The lantern with the riddle; -1 for none.</summary>
+    /// <summary>The index of the lantern with the riddle; -1 if there is none.</summary>
     public int curLanternIdx = -1;
 
-    /// <summary>When the next coin is free.</summary>
+    /// <summary>When the next free lantern coin is available, as a timestamp; -1 before the first.</summary>
     public long nextLanternCoinRefreshTime = -1;
 
-    /// <summary>The answer that stands; -1 for none.</summary>
+    /// <summary>The index of the chosen answer; -1 if there is none.</summary>
     public int commitedOption = -1;
 
-    /// <summary>All answers that were tried.</summary>
+    /// <summary>The indexes of all answers that the player has tried.</summary>
     public List<int> commitedRecord = [];
 
-    /// <summary>Coins that grades of the shop have brought today.</summary>
+    /// <summary>The number of lantern coins that the player got for grades in the shop today.</summary>
     public int daliyLanternCoinCout;
     public bool lanternGuided;
 
-    /// <summary>The last day of the fortune sticks; 0 before the first.</summary>
+    /// <summary>When the drinks at the fortune sticks were last changed, as a timestamp; 0 before the first day.</summary>
     public long lastGetSignTimeSpan;
 
-    /// <summary>1 when today's stick is collected, and while it waits for that.</summary>
+    /// <summary>1 if the player has collected the reward of today's stick, and 1 while that waits to be collected.</summary>
     public int isHaveGetSign_curDay, isWaitGetSignReward;
 
     public int curSelectSignID, curSelectSignDescID, curSelectSignMilk;
@@ -69,14 +71,14 @@ public sealed class MidAutumnActData : FestivalLevelData
     /// <summary>The drinks to choose from today.</summary>
     public List<int> curDayMilkList = [];
 
-    /// <summary>The lucky drink.</summary>
+    /// <summary>The key of the lucky drink's name, and its picture.</summary>
     public string curSelectDrinkMilkNameKey = "", curSelectDrinkMilkImgName = "";
 }
 
 [ModelRegister(ModelRegister.Game)]
 public sealed class MidAutumnActManager : DataManager<MidAutumnActData>
 {
-    /// <summary>Another year's fair begins.</summary>
+    /// <summary>Resets the record for another year's fair.</summary>
     public void ClearAndSave()
     {
         data = new();
@@ -86,7 +88,10 @@ public sealed class MidAutumnActManager : DataManager<MidAutumnActData>
     protected override void OnLoaded()
     {
         if (data.curLevelIndex < 1)
-            (data.curLevelIndex, data.curGrade) = (1, 0);
+        {
+            data.curLevelIndex = 1;
+            data.curGrade = 0;
+        }
         data.curGrade = Math.Max(0, data.curGrade);
         data.maxGrade = Math.Max(data.maxGrade, data.curGrade);
     }

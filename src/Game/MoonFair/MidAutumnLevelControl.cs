@@ -2,7 +2,7 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.MoonFair;
 
-/// <summary>The tea boat. Its levels open one after the other while the fair lasts.</summary>
+/// <summary>The levels on the tea boat.</summary>
 public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : FestivalLevel
 {
     IReadOnlyList<EventLevelConfig>? levels;
@@ -24,23 +24,23 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : FestivalLe
 
     public override string Background => "citybg_zqj";
 
-    /// <summary>The player has served somebody there, this year or before.</summary>
+    /// <summary>Whether the player has been on the boat, this year or before.</summary>
     public bool WasVisited => Data.isHaveUnlockLevelWaitCom == 1 || Data.curLevelIndex > 1 || IllustrateControl.I.HasMet(Settings.midAutumnCharacters[0]);
 
     protected override int OpenLevels => fair.GetActUnlockLevelCount();
 
     protected override FestivalLevelData Data => fair.Data;
 
-    protected override IReadOnlyList<EventLevelConfig> Levels => levels ??= [.. ConfigMgr.Instance.dicMidAutumnLevel.Values];
+    protected override IReadOnlyList<EventLevelConfig> Levels => levels ??= [.. Tables.dicMidAutumnLevel.Values];
 
-    protected override IEnumerable<EventMilkTeaConfig> Menu => ConfigMgr.Instance.dicMidAutumnMilkTea.Values;
+    protected override IEnumerable<EventMilkTeaConfig> Menu => Tables.dicMidAutumnMilkTea.Values;
 
-    /// <summary>Tells the story of the boat, once a fair.</summary>
+    /// <summary>Tells the story of the boat, once during each fair.</summary>
     public void CheckChat()
     {
         if (fair.Data.isComActivityMilkChat > 0)
             return;
-        Story.Tell(ConfigMgr.Instance.chatConfigDic.GetValueOrDefault(ChatBelongType.MidAct, []), (float)Settings.midAutumnChatRectH, () =>
+        Story.Tell(Tables.chatConfigDic.GetValueOrDefault(ChatBelongType.MidAct, []), (float)Settings.midAutumnChatRectH, () =>
         {
             fair.Data.isComActivityMilkChat = 1;
             fair.Save();

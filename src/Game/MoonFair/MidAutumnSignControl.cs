@@ -1,14 +1,14 @@
 namespace Zoqa.MoonFair;
 
 /// <summary>
-/// The fortune sticks. Each day the player chooses one of five drinks and draws a stick. It brings moon cakes, says something
-/// about the day, and names a lucky drink.
+/// The fortune sticks. Each day the player chooses one of five drinks and draws a stick, which brings moon cakes, a fortune for
+/// the day and a lucky drink.
 /// </summary>
 public sealed class MidAutumnSignControl(MidAutumnActControl fair)
 {
     const int Choices = 5;
 
-    /// <summary>A new day of sticks has begun.</summary>
+    /// <summary>Whether a new day has begun since the drinks were last changed.</summary>
     public bool CheckSignOverDay => fair.IsLaterDay(Data.lastGetSignTimeSpan);
 
     public bool IsWaitGetSignReward => Data.isWaitGetSignReward == 1;
@@ -20,30 +20,33 @@ public sealed class MidAutumnSignControl(MidAutumnActControl fair)
     /// <summary>The drinks to choose from today.</summary>
     public IReadOnlyList<int> CurDayMilkList => Data.curDayMilkList;
 
-    /// <summary>The stick that was drawn today, and what it says; null before.</summary>
+    /// <summary>The stick that the player has drawn today, and its fortune; null if they have not drawn yet.</summary>
     public (MidAutumnSignConfig Stick, MidAutumnSignDescConfig Fortune)? Drawn =>
         Tables.dicMidAutumnSign.TryGetValue(Data.curSelectSignID, out var stick) && Tables.dicMidAutumnSignDesc.TryGetValue(Data.curSelectSignDescID, out var fortune) ? (stick, fortune) : null;
 
-    /// <summary>The key of its name, and its picture.</summary>
+    /// <summary>The lucky drink, as the key of its name and the name of its picture.</summary>
     public (string Name, string Picture) LuckyDrink => (Data.curSelectDrinkMilkNameKey, Data.curSelectDrinkMilkImgName);
 
     MidAutumnActData Data => fair.Data;
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    /// <summary>The player comes to the sticks: on a new day there are new drinks. What waits is collected first.</summary>
+    /// <summary>
+    /// Called when the player opens the sticks. On a new day, changes the drinks, unless a reward still waits to be collected.
+    /// </summary>
     public void OpenDay()
     {
         if (IsWaitGetSignReward || !CheckSignOverDay)
             return;
-        (Data.lastGetSignTimeSpan, Data.isHaveGetSign_curDay, Data.curSelectSignID, Data.curSelectSignDescID) = (TimeUtil.Now, 0, 0, 0);
-        // Each picture once.
+        Data.lastGetSignTimeSpan = TimeUtil.Now;
+        Data.isHaveGetSign_curDay = 0;
+        Data.curSelectSignID = 0;
+        Data.curSelectSignDescID = 0;
+        // Some drinks share a picture, and the player could not tell them apart.
         Data.curDayMilkList = RandomHelper.RandomGetNum(Tables.dicMidAutumnMilkTea.Values.DistinctBy(static drink => drink.imgName).Select(static drink => drink.id), Choices);
         fair.Save();
     }
 
     /// <summary>Draws a stick.</summary>
-    /// <param name="useBest">The one that brings most.</param>
+    /// <param name="useBest">Whether to draw the stick with the highest reward.</param>
     public bool SelectSignMilk(int drink, bool useBest)
     {
         if (IsWaitGetSignReward || IsHaveGetSign_curDay)
@@ -51,20 +54,24 @@ public sealed class MidAutumnSignControl(MidAutumnActControl fair)
         var sticks = Tables.dicMidAutumnSign.Values;
         var stick = useBest ? sticks.MaxBy(static stick => stick.reward)! : sticks.ElementAt(WeightedDraw.Index([.. sticks.Select(static stick => stick.weight)]));
         var lucky = DrawLuckyDrink();
-        (Data.curSelectSignMilk, Data.curSelectSignID, Data.curSelectSignDescID) = (drink, stick.id, DrawFortune(stick.id));
-        (Data.curSelectDrinkMilkNameKey, Data.curSelectDrinkMilkImgName) = (lucky.name, lucky.imgName);
+        Data.curSelectSignMilk = drink;
+        Data.curSelectSignID = stick.id;
+        Data.curSelectSignDescID = DrawFortune(stick.id);
+        Data.curSelectDrinkMilkNameKey = lucky.name;
+        Data.curSelectDrinkMilkImgName = lucky.imgName;
         Data.isWaitGetSignReward = 1;
         fair.Save();
         return true;
     }
 
-    /// <summary>Gives the moon cakes of the stick.</summary>
-    /// <returns>How many; 0 when none wait.</returns>
+    /// <summary>Gives the player the moon cakes for the stick.</summary>
+    /// <returns>The number of moon cakes; 0 if none wait to be collected.</returns>
     public int Collect()
     {
         if (!IsWaitGetSignReward)
             return 0;
-        (Data.isWaitGetSignReward, Data.isHaveGetSign_curDay) = (0, 1);
+        Data.isWaitGetSignReward = 0;
+        Data.isHaveGetSign_curDay = 1;
         fair.Save();
         var cakes = Drawn?.Stick.reward ?? 0;
         ItemhControl.I.AddItem(ItemHConst.Item_MoonCake, cakes);
@@ -72,7 +79,9 @@ public sealed class MidAutumnSignControl(MidAutumnActControl fair)
         return cakes;
     }
 
-    /// <summary>They may repeat. Only the last one that a stick has left is noted, and then all others are forgotten.</summary>
+    /// <summary>
+    /// Draws a fortune for a stick. Fortunes can repeat, because only the last unused one of a stick is noted as used.
+    /// </summary>
     int DrawFortune(int stick)
     {
         List<int> all = [.. Tables.dicMidAutumnSignDesc.Values.Where(fortune => fortune.signID == stick).Select(static fortune => fortune.id)];
@@ -83,7 +92,7 @@ public sealed class MidAutumnSignControl(MidAutumnActControl fair)
         return RandomHelper.Random<int>(fresh.Count == 1 ? fresh : all);
     }
 
-    /// <summary>Any that the player can make.</summary>
+    /// <summary>Draws any drink that the player can make.</summary>
     static MilkTeaConfig DrawLuckyDrink()
     {
         Tables.UpdateAllTypeMilkConfig();

@@ -4,25 +4,25 @@ public enum MidAutumnState
 {
     NotStarted,
 
-    /// <summary>It is announced.</summary>
+    /// <summary>The fair is announced.</summary>
     Preparing,
     Active,
 
-    /// <summary>Only the shop is open.</summary>
+    /// <summary>The fair is over, and only its stall is still open.</summary>
     Ended,
     Closed,
 }
 
-/// <summary>When a year's fair is announced, begins, ends and closes, and when its levels open.</summary>
+/// <summary>The dates of a year's fair: its announcement, beginning, end and closing, and when its levels open.</summary>
 public sealed class MidAutumnTimeline
 {
-    /// <summary>Levels that are open from the beginning.</summary>
+    /// <summary>The number of levels that are open from the beginning.</summary>
     const int FirstLevels = 2;
 
     readonly ZoqaMidAutumnParamData times;
     readonly (long Time, int Count)[] unlocks;
 
-    /// <param name="unlocks">Day and hour of the fair, the first day being 1, and how many levels open then.</param>
+    /// <param name="unlocks">When further levels open: the day of the fair, from 1, the hour, and the number of levels.</param>
     public MidAutumnTimeline(ZoqaMidAutumnParamData times, IEnumerable<int[]> unlocks)
     {
         this.times = times;
@@ -42,7 +42,7 @@ public sealed class MidAutumnTimeline
         : now < times.EntryCloseTime ? MidAutumnState.Ended
         : MidAutumnState.Closed;
 
-    /// <summary>The end of a state in which there is something to see.</summary>
+    /// <summary>The time when a state ends; 0 for the states before and after the fair.</summary>
     public long EndOf(MidAutumnState state) => state switch
     {
         MidAutumnState.Preparing => times.BeginTime,
@@ -55,6 +55,6 @@ public sealed class MidAutumnTimeline
 
     public int LevelsAt(long now) => FirstLevels + unlocks.Where(unlock => unlock.Time <= now).Sum(static unlock => unlock.Count);
 
-    /// <summary>When the next level opens; 0 when none does.</summary>
+    /// <summary>The time when the next level opens; 0 if none does.</summary>
     public long NextLevelAfter(long now) => Array.Find(unlocks, unlock => unlock.Time > now).Time;
 }

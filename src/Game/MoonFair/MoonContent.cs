@@ -1,12 +1,12 @@
 namespace Zoqa.MoonFair;
 
-/// <summary>The fair and its drinks, in the collections.</summary>
+/// <summary>The fair and its drinks, for the player's collections.</summary>
 sealed class MoonContent(MidAutumnActControl fair) : IContentMode
 {
     public bool IsOpen => fair.GetActivityIsOpen();
 
-    /// <summary>The player has served somebody there, this year or before.</summary>
-    public bool IsCityUnlocked(int id) => fair.Level.WasVisited || ConfigMgr.Instance.MilksOf(MilkType.MidAutumn).Any(WasServed);
+    /// <summary>Whether the player has served a guest at the fair, this year or before.</summary>
+    public bool IsCityUnlocked(int id) => fair.Level.WasVisited || Tables.MilksOf(MilkType.MidAutumn).Any(WasServed);
 
     public bool IsMilkUnlocked(int id) => (fair.Level.WasVisited && fair.Level.IsKnown(id)) || WasServed(id);
 

@@ -7,7 +7,7 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Party;
 
-/// <summary>The party behind the cards: the great cup, the menu of what it wants, and the bin.</summary>
+/// <summary>The scene behind the cards of the party: the cup, the menu of ingredients that it needs, and the bin.</summary>
 public sealed class ChallLevelPlayUIMono : Component
 {
     const float FillTime = 0.15f, BumpTime = 0.08f, SoundGap = 0.1f;
@@ -21,18 +21,18 @@ public sealed class ChallLevelPlayUIMono : Component
 
     public Transform cup { get; set; } = null!;
 
-    /// <summary>Cards fall in here.</summary>
+    /// <summary>The point at which cards fall into the cup.</summary>
     public Transform mouth { get; set; } = null!;
 
     public GameObject imgCupLig { get; set; } = null!;
 
-    /// <summary>Covers what is not full yet.</summary>
+    /// <summary>Covers the empty part of the cup.</summary>
     public Transform imgCupV { get; set; } = null!;
 
-    /// <summary>Holds the layers of the drink, the lowest first.</summary>
+    /// <summary>The parent of the drink's layers, from bottom to top.</summary>
     public Transform drink { get; set; } = null!;
 
-    /// <summary>Glows on what is in the cup.</summary>
+    /// <summary>The glow on the surface of the drink.</summary>
     public GameObject CupLigEff { get; set; } = null!;
 
     public ParticleSystem splash { get; set; } = null!;
@@ -41,20 +41,20 @@ public sealed class ChallLevelPlayUIMono : Component
 
     public GameObject objGarbageEff { get; set; } = null!;
 
-    /// <summary>The menu, which turns over between two drinks.</summary>
+    /// <summary>The menu. Its animation turns it over to the next drink.</summary>
     public Animation objMilkFun { get; set; } = null!;
 
     public AutoGridLayout objMilkFuns { get; set; } = null!;
 
-    /// <summary>The old side of the menu.</summary>
+    /// <summary>The side of the menu that shows the previous drink while it turns over.</summary>
     public GameObject objMilkFunOri { get; set; } = null!;
 
     public Transform objMilkFunsOri { get; set; } = null!;
 
     protected override void Awake() => surface = imgCupV.LocalPosition.Y;
 
-    /// <summary>Writes the ingredients of a drink on the menu.</summary>
-    /// <param name="turns">Another drink stood there before.</param>
+    /// <summary>Shows the ingredients of a drink on the menu, and empties the cup.</summary>
+    /// <param name="turns">Whether the menu turns over from the previous drink.</param>
     public void ShowMenu(IReadOnlyList<int> ingredients, bool turns)
     {
         Tween.KillAll(this);
@@ -83,7 +83,7 @@ public sealed class ChallLevelPlayUIMono : Component
         AudioControl.I.PlayAudio(AudioDefine.neworder);
     }
 
-    /// <summary>What is poured in lies on what was there before, in the colour of its cards.</summary>
+    /// <summary>Adds a layer to the drink, in the colour of an ingredient on the menu.</summary>
     public void AddLayer(int place)
     {
         if (layers == drink.ChildCount)
@@ -94,7 +94,7 @@ public sealed class ChallLevelPlayUIMono : Component
         layer.SetActive(true);
     }
 
-    /// <summary>Ticks what has gone into the cup.</summary>
+    /// <summary>Ticks an ingredient on the menu.</summary>
     public void Tick(int place) => funItems[place].comFlg.SetActive(true);
 
     public void Highlight(bool isWanted)
@@ -105,7 +105,7 @@ public sealed class ChallLevelPlayUIMono : Component
         CupLigEff.SetActive(isWanted);
     }
 
-    /// <summary>A card has fallen into the cup.</summary>
+    /// <summary>Shows that a card has fallen into the cup.</summary>
     public void Splash()
     {
         splash.Play();
@@ -115,20 +115,21 @@ public sealed class ChallLevelPlayUIMono : Component
         cup.ScaleTo(bump, BumpTime).Looped(2, yoyo: true);
     }
 
-    /// <param name="share">How full it is.</param>
-    public void Fill(float share, bool atOnce = false)
+    /// <summary>Sets the level of the drink in the cup.</summary>
+    /// <param name="progress">From 0, empty, to 1, full.</param>
+    public void Fill(float progress, bool isAnimated = true)
     {
         filling.Kill();
-        if (atOnce)
-            ApplyCupFill(1 - share);
+        if (isAnimated)
+            filling = Tween.Value(empty, 1 - progress, FillTime, ApplyCupFill).Eased(Ease.Linear).OwnedBy(this);
         else
-            filling = Tween.Value(empty, 1 - share, FillTime, ApplyCupFill).Eased(Ease.Linear).OwnedBy(this);
+            ApplyCupFill(1 - progress);
     }
 
-    void ApplyCupFill(float share)
+    void ApplyCupFill(float emptyPart)
     {
-        empty = share;
-        imgCupV.LocalScale = new(1, share, 1);
-        CupLigEff.Transform.LocalPosition = new(0, surface * (1 - 2 * share), 0);
+        empty = emptyPart;
+        imgCupV.LocalScale = new(1, emptyPart, 1);
+        CupLigEff.Transform.LocalPosition = new(0, surface * (1 - 2 * emptyPart), 0);
     }
 }

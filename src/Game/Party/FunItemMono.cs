@@ -3,7 +3,7 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Party;
 
-/// <summary>An ingredient on the menu of the great cup, with a tick once it is in.</summary>
+/// <summary>An ingredient on the menu of the party's cup, with a tick when the cup has it.</summary>
 public sealed class FunItemMono : Component
 {
     public SpriteRenderer iconBG { get; set; } = null!;
@@ -15,7 +15,7 @@ public sealed class FunItemMono : Component
     public void SetData(int ingredient)
     {
         icon.Sprite = CardFace.Of(ingredient).Icon;
-        if (ConfigMgr.Instance.dicFormulation.GetValueOrDefault(ingredient)?.boardColor is [var red, var green, var blue, ..])
+        if (Tables.dicFormulation.GetValueOrDefault(ingredient)?.boardColor is [var red, var green, var blue, ..])
             iconBG.Color = new(red / 255f, green / 255f, blue / 255f);
     }
 }

@@ -1,18 +1,18 @@
 namespace Zoqa.Party;
 
-/// <summary>What the host of the party says.</summary>
-/// <param name="OnTap">What a tap does: on the spot where something is to be done, else anywhere.</param>
+/// <summary>A step of the party's tutorial, with the words of its host.</summary>
+/// <param name="OnTap">Called when the player taps: on the spot if <see cref="MustTouch"/> is set, otherwise anywhere.</param>
 public sealed record PartyGuideStep(string Text, Action OnTap)
 {
-    /// <summary>What stays light.</summary>
+    /// <summary>The part of the screen that stays bright; null if there is none.</summary>
     public GuideSpot? Spot { get; init; }
 
-    /// <summary>The player has to touch the spot.</summary>
+    /// <summary>Whether the player has to tap the spot.</summary>
     public bool MustTouch { get; init; }
 
-    /// <summary>So many stickers he gives with the first tap. They are seen until the second.</summary>
+    /// <summary>The number of stickers that the host gives at the first tap. They are shown until the second.</summary>
     public int Gift { get; init; }
 
-    /// <inheritdoc cref="Gift"/>
+    /// <summary>Called when the host gives the stickers.</summary>
     public Action? OnGift { get; init; }
 }

@@ -2,24 +2,26 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Party;
 
-/// <summary>A drink of the party is done.</summary>
-/// <param name="Stickers">What it has paid; nothing for one that was made before this weekend.</param>
-/// <param name="IsLast">The party is over.</param>
+/// <summary>A completed drink of the party.</summary>
+/// <param name="Stickers">The number of stickers for it; 0 if the player has already completed it this weekend.</param>
+/// <param name="IsLast">Whether it was the last drink of the party.</param>
 public sealed record PartyDrink(WeekChallLevelConfig Drink, int Stickers, bool IsLast);
 
 /// <summary>
-/// The party's board: nobody orders, but a great cup wants ten cards of each of its ingredients, drink after drink. The bin
-/// takes the rest.
+/// The level of the party. There are no guests: a large cup needs ten cards of each ingredient, drink after drink, and the bin
+/// takes the other cards.
 /// </summary>
 public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
 {
-    /// <summary>The great cup, as a place that takes cards.</summary>
+    /// <summary>The number of the cup as a target for cards.</summary>
     public const int Cup = -2;
 
-    const int MostMagnets = 3;
+    const int MaxKindsForMagnet = 3;
 
-    /// <summary>Of a drink that says nothing: what it wants, what lies there already, and what cups have had.</summary>
-    static readonly int[] usualShares = [4, 3, 3];
+    /// <summary>
+    /// The usual weights of new cards: ingredients of the drink, kinds already on the board, ingredients of earlier drinks.
+    /// </summary>
+    static readonly int[] usualWeights = [4, 3, 3];
 
     public override LevelKind Kind { get; } = new("zoqaWeekendLevelModel")
     {
@@ -45,21 +47,23 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
 
     public override (int Level, int Progress) Standing => (Data.curLevelIndex, Data.curComFormulationID.Count);
 
-    /// <summary>The drink that is made now.</summary>
+    /// <summary>The current drink.</summary>
     public WeekChallLevelConfig Drink => Row(Data.curLevelIDs[Data.curLevelIndex - 1])!;
 
-    /// <summary>Drinks of this party that are done.</summary>
+    /// <summary>The number of completed drinks in this party.</summary>
     public int Made => Finished is { IsLast: true } ? Data.curLevelIndex : Data.curLevelIndex - 1;
 
-    /// <summary>The one that has just been completed, until the player has seen it. So long the board rests.</summary>
+    /// <summary>
+    /// The drink that the player has just completed; null once they have seen its pop-up. Until then, no cards can move.
+    /// </summary>
     public PartyDrink? Finished { get; private set; }
 
-    /// <summary>What is in the cup, in the order in which it was poured.</summary>
+    /// <summary>The ingredients in the cup, in the order in which they were added.</summary>
     public IReadOnlyList<int> Poured => Finished?.Drink.formulationIDs ?? (IReadOnlyList<int>)Data.curComFormulationID;
 
     public override bool IsRewardDue => Finished != null;
 
-    /// <summary>Also those of the drinks before, and what the tutorial has laid out.</summary>
+    // Includes the ingredients of earlier drinks, and the cards of the tutorial.
     public override IEnumerable<int> Ingredients =>
         [.. Data.curLevelIDs.Take(Data.curLevelIndex).SelectMany(static id => Row(id)!.formulationIDs), .. GuideCards.Select(static pile => pile.Card)];
 
@@ -76,7 +80,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     static IEnumerable<(int Box, int Card, int Count)> GuideCards =>
         Settings.weekChall_guideCardData.Select(static text => text.ToInts('_')).Select(static parts => (parts[0], parts[1], parts[2]));
 
-    /// <summary>Goes on with the party, or begins one.</summary>
+    // Continues the party, or starts a new one.
     public override void Enter() => Begin(Data.isStartLevel == 1 || !party.IsTaught || Data.curLevelIndex > party.LevelNum);
 
     public override void Restart() => Begin(anew: true);
@@ -98,7 +102,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     {
         if (target != Cup)
             return base.Put(card, count, target);
-        // More of what is still falling into the cup.
+        // The cup already has this ingredient. More cards of it can follow while the first ones are still falling.
         if (Finished != null || HasPoured(card))
             return null;
         Data.curComFormulationID.Add(card);
@@ -109,28 +113,30 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
         return null;
     }
 
-    /// <summary>
-    /// What the cup wants, other kinds that lie on the board already, and some that cups have had: never more useless kinds than
-    /// the drink allows.
-    /// </summary>
+    // Draws ingredients of the drink, other kinds from the board, and ingredients of earlier drinks. The drink limits how many
+    // useless kinds there can be.
     public override List<int> DrawCards(int count)
     {
-        var (wanted, shares) = (Drink.formulationIDs, Drink.putWeight is { Length: 3 } chosen ? chosen : usualShares);
-        var lying = this.PlayBoxes().SelectMany(static box => box.CardIDs).ToHashSet();
-        List<int> foreign = [.. lying.Except(wanted)];
-        List<int> known = [.. Data.curLevelIDs.Take(Data.curLevelIndex - 1).SelectMany(static id => Row(id)!.formulationIDs).Union(Data.curComFormulationID).Except(lying)];
+        var wanted = Drink.formulationIDs;
+        var weights = Drink.putWeight is { Length: 3 } chosen ? chosen : usualWeights;
+        var present = this.PlayBoxes().SelectMany(static box => box.CardIDs).ToHashSet();
+        List<int> foreign = [.. present.Except(wanted)];
+        List<int> known = [.. Data.curLevelIDs.Take(Data.curLevelIndex - 1).SelectMany(static id => Row(id)!.formulationIDs).Union(Data.curComFormulationID).Except(present)];
         RandomHelper.Shuffle(foreign);
         RandomHelper.Shuffle(known);
         int[][] pools = [wanted, [.. foreign.Take(Drink.kindLimit)], [.. known.Take(Math.Max(0, Drink.kindLimit - foreign.Count))]];
-        int[] weights = [.. pools.Select((pool, i) => pool.Length == 0 ? 0 : shares[i])];
-        return [.. Enumerable.Range(0, count).Select(_ => RandomHelper.Random<int>(pools[WeightedDraw.Index(weights)]))];
+        int[] usableWeights = [.. pools.Select((pool, i) => pool.Length == 0 ? 0 : weights[i])];
+        return [.. Enumerable.Range(0, count).Select(_ => RandomHelper.Random<int>(pools[WeightedDraw.Index(usableWeights)]))];
     }
 
-    /// <summary>Whole groups only, first those for the cup.</summary>
+    // Takes only complete groups, and first those that the cup needs.
     public override Dictionary<int, List<int>> ChooseForMagnet(Dictionary<int, int> cards) => cards.Where(static card => card.Value >= BoardRules.GroupSize)
-        .OrderByDescending(card => IsNeeded(card.Key)).Take(MostMagnets).ToDictionary(static card => card.Key, card => new List<int> { IsNeeded(card.Key) ? Cup : Bin });
+        .OrderByDescending(card => IsNeeded(card.Key)).Take(MaxKindsForMagnet).ToDictionary(static card => card.Key, card => new List<int> { IsNeeded(card.Key) ? Cup : Bin });
 
-    /// <summary>The player has seen the drink: the next one begins, and may open a slot. After the last he leaves.</summary>
+    /// <summary>
+    /// Called when the player has seen the pop-up. Starts the next drink, which may open a slot. After the last one, leaves the
+    /// level.
+    /// </summary>
     public void GoOn()
     {
         if (Finished is not { } done)
@@ -140,7 +146,8 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
             Leave();
             return;
         }
-        (Finished, IsEnding) = (null, false);
+        Finished = null;
+        IsEnding = false;
         MsgDispatcher.SendMessage(GlobalEventType.LevelBegun);
         OpenSlots(Kind.SlotOpensBy, Data.curLevelIndex - 1);
         GameControl.I?.CheckAtRest();
@@ -153,9 +160,13 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     {
         Finished = null;
         if (anew)
-            (Data.isStartLevel, Data.curLevelIndex, Data.curLevelIDs) = (0, 1, party.ChooseDrinks());
+        {
+            Data.isStartLevel = 0;
+            Data.curLevelIndex = 1;
+            Data.curLevelIDs = party.ChooseDrinks();
+        }
         else
-            party.MendDrinks();
+            party.RepairDrinks();
         Data.curComFormulationID.RemoveAll(card => anew || !Drink.formulationIDs.Contains(card));
         base.Open(anew);
         foreach (var box in Boxes)
@@ -166,14 +177,16 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
                 Boxes[box].AddCard(Enumerable.Repeat(card, count));
     }
 
-    /// <summary>The tutorial has laid out its own cards.</summary>
+    /// <summary>
+    /// Starts the level. The tutorial does not deal any cards first, because it has its own cards on the board.
+    /// </summary>
     void Begin(bool anew)
     {
         Start(anew);
         DealsFirst &= party.IsTaught;
     }
 
-    /// <summary>All that the drink brings is the player's at once, whatever he sees of it.</summary>
+    /// <summary>Completes the drink. The player gets the stickers immediately, even if they never see the pop-up.</summary>
     void Finish()
     {
         MsgDispatcher.SendMessage(GlobalEventType.LevelPassed);
@@ -194,5 +207,5 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
         AchieveControl.I.AddTaskProgress(AchieveTaskEnum.WeekendChallengeFinishLevel, 1);
     }
 
-    static WeekChallLevelConfig? Row(int id) => ConfigMgr.Instance.dicWeekChallLevel.GetValueOrDefault(id);
+    static WeekChallLevelConfig? Row(int id) => Tables.dicWeekChallLevel.GetValueOrDefault(id);
 }

@@ -1,6 +1,6 @@
 namespace Zoqa.Party;
 
-/// <summary>What developers may do to the party.</summary>
+// Developer commands for the party.
 public sealed partial class WeekLimitChallControl
 {
     [Command(CommandGroup.Party, "Go to the weekend's party", ShowsGame = true)]

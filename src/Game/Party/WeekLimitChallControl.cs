@@ -3,15 +3,20 @@ using Zoqa.MainMenu;
 namespace Zoqa.Party;
 
 /// <summary>
-/// The weekend party: a run of drinks for a great cup, from Friday evening to Sunday night. What is left is found again, until
-/// the next weekend begins anew.
+/// The weekend party, from Friday evening to Sunday night: the player fills a large cup with one drink after another. Their
+/// progress is kept until the next weekend.
 /// </summary>
 public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallControl>
 {
     readonly Presents presents = new();
     WeekLimitChallManager manager = new();
 
-    public WeekLimitChallControl() => (Level, timeModule, guideModule) = (new(this), new(this), new(this));
+    public WeekLimitChallControl()
+    {
+        Level = new(this);
+        timeModule = new(this);
+        guideModule = new(this);
+    }
 
     public PartyLevel Level { get; }
 
@@ -19,32 +24,28 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
 
     public WeekLimitGuideModule guideModule { get; }
 
-    /// <summary>How many drinks a party has, and where it gives stickers on top.</summary>
+    /// <summary>
+    /// The settings of the party: the difficulty of each drink, and the rewards for reaching a number of drinks.
+    /// </summary>
     public ZoqaWeekendChallengeControlData controlData { get; private set; } = new();
 
     public int LevelNum => controlData.levelDiffIDs.Length;
 
     public bool IsAlreadyUnlock => controlData.isOpen && Data.isAlreadyUnlock == 1;
 
-    /// <summary>The player knows how the cup is filled.</summary>
+    /// <summary>Whether the player has completed the tutorial at the cup.</summary>
     public bool IsTaught => Data.guideIsOverInLevel == 1;
 
-    /// <summary>As far as the player has come this weekend.</summary>
+    /// <summary>The highest number of drinks that the player has completed in a party this weekend.</summary>
     public int Best => Math.Min(Data.curMaxComLevelIndex, LevelNum);
 
-    /// <summary>All drinks of this weekend are made: who plays on begins with the first one again.</summary>
+    /// <summary>Whether the player has completed the party, so that the next one starts again with the first drink.</summary>
     public bool BeginsAgain => Data.isStartLevel == 1 && Best == LevelNum;
 
-    /// <summary>The party is on, but this weekend has no more stickers for him.</summary>
+    /// <summary>Whether the party is open, but the player has already collected all its stickers this weekend.</summary>
     public bool HasWonAll => timeModule.IsInChalling && Best == LevelNum && controlData.rewardStage.All(IsClaimed);
 
     internal WeekLimitChallData Data => manager.data;
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    static StartUICtrl Home => StartUICtrl.I;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public override void OnInit()
     {
@@ -74,25 +75,27 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
 
     public override void Updata(float elapsed, float realElapsed) => guideModule.Update();
 
-    /// <summary>The player goes to the great cup.</summary>
+    /// <summary>Opens the level of the party.</summary>
     public void Play() => TransitionUI.Show(Level.Enter, withFlower: true);
 
-    /// <summary>Stickers for the first time that so many drinks are done in a weekend.</summary>
-    public int GetComLevelReward(int drink) => Tables.settingConfig.weekChall_levelGet is { Length: > 0 } stickers ? stickers[Math.Min(drink, stickers.Length - 1)] : 0;
+    /// <summary>The number of stickers for completing a drink for the first time in a weekend. Drinks count from 1.</summary>
+    public int GetComLevelReward(int drink) => Settings.weekChall_levelGet is { Length: > 0 } stickers ? stickers[Math.Min(drink, stickers.Length - 1)] : 0;
 
-    /// <summary>All that the drinks of this weekend have paid.</summary>
+    /// <summary>The number of stickers that the completed drinks of this weekend have paid.</summary>
     public int PaidByDrinks => Enumerable.Range(1, Best).Sum(GetComLevelReward);
 
     public bool IsClaimed(int drinks) => Data.curGetRewardStage.Contains(drinks);
 
-    /// <summary>Stickers of a stage, counted from 0; one where the operator has named none.</summary>
+    /// <summary>
+    /// The number of stickers for a stage of the reward bar. Stages count from 0. At least 1, even if the settings name none.
+    /// </summary>
     public int StickersOf(int stage) => Math.Max(1, controlData.rewards.ElementAtOrDefault(stage));
 
-    /// <summary>Stickers that wait for the player at a number of drinks.</summary>
+    /// <summary>The number of stickers that the player can collect now for reaching a number of drinks.</summary>
     public int DueAt(int drinks) => controlData.rewardStage.IndexOf(drinks) is >= 0 and var stage && Best >= drinks && !IsClaimed(drinks) ? StickersOf(stage) : 0;
 
-    /// <summary>Gives the stickers that wait at a number of drinks.</summary>
-    /// <returns>How many; none when they are not due.</returns>
+    /// <summary>Gives the player the stickers for reaching a number of drinks.</summary>
+    /// <returns>The number of stickers; 0 if the player cannot collect any.</returns>
     public int Claim(int drinks)
     {
         var stickers = DueAt(drinks);
@@ -107,25 +110,29 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
 
     internal void Save() => manager.Save();
 
-    /// <summary>The player comes from the cup. A weekend that has begun meanwhile begins now.</summary>
+    /// <summary>
+    /// Called when the player leaves the level. If a new weekend has begun in the meantime, its party starts now.
+    /// </summary>
     internal void OnLeft()
     {
         CheckWeekend();
         Home.Open<WeekChallStartUI>();
     }
 
-    /// <summary>A drink for each place of a party, none twice as long as there are others. The tutorial has one of its own.</summary>
+    /// <summary>
+    /// Chooses the drinks of a party. They repeat only if there are no others. The tutorial begins with a drink of its own.
+    /// </summary>
     internal List<int> ChooseDrinks()
     {
         if (IsTaught)
             return [.. controlData.levelDiffIDs.Select(Choose)];
-        var first = Tables.settingConfig.weekChall_guideMilkID;
+        var first = Settings.weekChall_guideMilkID;
         Data.curAlreadyShowLevelIDs.Add(first);
         return [first, .. controlData.levelDiffIDs.Skip(1).Select(Choose)];
     }
 
-    /// <summary>After loading: every place has a drink that the tables know.</summary>
-    internal void MendDrinks()
+    /// <summary>Replaces drinks of a loaded party that the tables no longer contain, and adds missing ones.</summary>
+    internal void RepairDrinks()
     {
         for (var i = 0; i < LevelNum; i++)
             if (i == Data.curLevelIDs.Count)
@@ -134,10 +141,12 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
                 Data.curLevelIDs[i] = Choose(controlData.levelDiffIDs[i]);
     }
 
-    /// <summary>One that this weekend has not seen. When it has seen all, the first half of them may come again.</summary>
+    /// <summary>
+    /// Chooses a drink that has not appeared this weekend. If all have appeared, half of them can appear again.
+    /// </summary>
     int Choose(int difficulty)
     {
-        var rows = Tables.dicWeekChallLevel.Values.Where(row => IsTaught || row.id != Tables.settingConfig.weekChall_guideMilkID).ToLookup(static row => row.diffID, static row => row.id);
+        var rows = Tables.dicWeekChallLevel.Values.Where(row => IsTaught || row.id != Settings.weekChall_guideMilkID).ToLookup(static row => row.diffID, static row => row.id);
         List<int> all = [.. rows.Contains(difficulty) ? rows[difficulty] : rows.First()];
         var fresh = all.FindAll(id => !Data.curAlreadyShowLevelIDs.Contains(id));
         if (fresh.Count == 0)
@@ -194,24 +203,26 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
     }
 
     /// <summary>
-    /// A board that is on the screen is played to its end; the new weekend waits for that. Stickers that the player has left
-    /// there come to him.
+    /// Starts the party of a new weekend, but not while the player is in the level. Stickers that the player has not collected in
+    /// the last party are given to them.
     /// </summary>
     void CheckWeekend()
     {
         if (LevelModelChangeCtrl.I.Current == Level || !timeModule.BeginWeekend())
             return;
-        var left = controlData.rewardStage.Sum(DueAt);
-        (Data.isStartLevel, Data.curMaxComLevelIndex, Data.isInChalling) = (1, 0, 1);
+        var uncollected = controlData.rewardStage.Sum(DueAt);
+        Data.isStartLevel = 1;
+        Data.curMaxComLevelIndex = 0;
+        Data.isInChalling = 1;
         Data.curGetRewardStage.Clear();
         Data.curAlreadyShowLevelIDs.Clear();
         Save();
-        if (left > 0)
-            presents.Give(ItemHConst.Item_Tiezhi, left);
+        if (uncollected > 0)
+            presents.Give(ItemHConst.Item_Tiezhi, uncollected);
         AdControl.I.ReportActivityStart(ActivityType.WeekChallLimit);
     }
 
-    /// <summary>Tells once that the player has found the party.</summary>
+    /// <summary>Reports once that the party is unlocked.</summary>
     void ReportActivityUnlock()
     {
         if (!IsAlreadyUnlock || Data.haveReportUnlock == 1)

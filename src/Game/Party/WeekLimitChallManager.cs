@@ -1,55 +1,59 @@
 namespace Zoqa.Party;
 
-/// <summary>What is saved of the parties.</summary>
+/// <summary>The saved state of the party.</summary>
 public sealed class WeekLimitChallData : CardSupplyData
 {
-    /// <summary>1 until a party has begun, and again when it is over.</summary>
+    /// <summary>1 if the next visit starts a new party.</summary>
     public int isStartLevel = 1;
 
-    /// <summary>When the weekend began that this tells of; 0 before the first.</summary>
+    /// <summary>The start of the weekend that the rest belongs to, as a timestamp; 0 before the first.</summary>
     public long challStartTimespan;
 
-    /// <summary>1 from the beginning of a weekend until it was reported to be over.</summary>
+    /// <summary>1 from the start of a weekend until its end is reported.</summary>
     public int isInChalling;
 
-    /// <summary>When the party was announced, looked at, and its shop visited for the last time.</summary>
+    /// <summary>When the party was last announced, when the player last opened it, and when they last visited its shop.</summary>
     public long loginTimespan, lastClickEnterTimespan, lastClickShopTimespan;
 
-    /// <summary>The drink that is made now, counted from 1.</summary>
+    /// <summary>The number of the current drink, from 1.</summary>
     public int curLevelIndex = 1;
 
-    /// <summary>The ingredients that the cup has already.</summary>
+    /// <summary>The ingredients in the cup.</summary>
     public List<int> curComFormulationID = [];
 
-    /// <summary>How many drinks were made at best this weekend: only new ones pay.</summary>
+    /// <summary>The highest number of drinks completed in a party this weekend. Only drinks beyond it pay stickers.</summary>
     public int curMaxComLevelIndex;
 
     /// <summary>The drinks of this party.</summary>
     public List<int> curLevelIDs = [];
 
-    /// <summary>The numbers of drinks whose stickers were collected this weekend.</summary>
+    /// <summary>
+    /// The stages of the reward bar, as numbers of drinks, for which the player has collected the stickers this weekend.
+    /// </summary>
     public List<int> curGetRewardStage = [];
 
-    /// <summary>Drinks that this weekend has seen.</summary>
+    /// <summary>The drinks that have appeared this weekend.</summary>
     public List<int> curAlreadyShowLevelIDs = [];
     public List<string> boxStateInfo = [];
 
-    /// <summary>The tutorial is over, at all and in the level.</summary>
+    /// <summary>1 if the player has completed the whole tutorial, and 1 if they have completed its part in the level.</summary>
     public int guideIsOver, guideIsOverInLevel;
 
-    /// <summary>The part of the tutorial that comes next.</summary>
+    /// <summary>The part of the tutorial that the player has reached; 0 before the first.</summary>
     public int curGuideStage;
 
-    /// <summary>The tutorial has given its stickers.</summary>
+    /// <summary>1 if the player has got the stickers of the tutorial.</summary>
     public int haveGetGuideStricker;
 
-    /// <summary>The player has been told that he may come.</summary>
+    /// <summary>1 if it was reported that the party is unlocked.</summary>
     public int haveReportUnlock;
 
-    /// <summary>Who was once let in, or has once seen the door, will always.</summary>
+    /// <summary>
+    /// 1 if the party is unlocked, and 1 if its button is shown. They stay so even if the conditions change later.
+    /// </summary>
     public int isAlreadyUnlock, isCanShowEntry;
 
-    /// <summary>The world on the stage.</summary>
+    /// <summary>The world that the stage shows.</summary>
     public int curShowStagePageType;
 }
 
@@ -59,6 +63,9 @@ public sealed class WeekLimitChallManager : DataManager<WeekLimitChallData>
     protected override void OnLoaded()
     {
         if (data.curLevelIndex < 1)
-            (data.curLevelIndex, data.isStartLevel) = (1, 1);
+        {
+            data.curLevelIndex = 1;
+            data.isStartLevel = 1;
+        }
     }
 }

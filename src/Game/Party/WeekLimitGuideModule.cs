@@ -5,12 +5,12 @@ using Zoqa.MainMenu;
 namespace Zoqa.Party;
 
 /// <summary>
-/// Shows a new guest around, once: the stage, the shop where his first dancer waits, and what the great cup wants. The
-/// board he knows. What comes next follows from where he is and what he has, so he can leave at any moment.
+/// The tutorial of the party: the stage, the shop with the player's first dancer, and the cup. The next step depends on the open
+/// screen and on what the player owns, so the player can leave at any time.
 /// </summary>
 public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
 {
-    /// <summary>Steps by their numbers in the table.</summary>
+    /// <summary>The steps, by their numbers in the table.</summary>
     const int Rewards = 2, WayToShop = 3, Welcome = 4, Gift = 5, Shelf = 6, Good = 7, WayBack = 8, Stage = 9, WayToCup = 10, Lift = 11, Join = 12, LiftAll = 13, Pour = 14, Bin = 15;
 
     int step = -1;
@@ -20,30 +20,28 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
 
     WeekLimitChallData Data => party.Data;
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
     static int Param(int step) => Row(step).guideParam;
 
     static bool HasDancer => ShopControl.I.GetProduct(Param(Good)) is { } dancer && ItemhControl.I.GetItemCount(dancer.Config.itemId) > 0;
 
-    /// <summary>He has the stickers for it, or will be given them.</summary>
+    /// <summary>
+    /// Whether the player can buy the first dancer, with their own stickers or with those that the tutorial gives.
+    /// </summary>
     bool CanGetDancer => ShopControl.IsOpen && ShopControl.I.GetProduct(Param(Good)) is { Way: { } way } dancer
         && ShopControl.I.GetStore(dancer.Config.storeID) != null
         && (Data.haveGetGuideStricker == 0 || ItemhControl.I.CanPay(dancer.PriceOf(way, 1)));
 
-    /// <summary>The player has come to the party's home.</summary>
+    /// <summary>Called when the player opens the main screen of the party.</summary>
     public void Begin() => step = -1;
 
-    /// <summary>Speaks as soon as there is something to say, and nothing else is on the screen.</summary>
+    /// <summary>Shows the next step when there is one, and no other screen is in the way.</summary>
     public void Update()
     {
         if (GuideIsOver || !party.IsAlreadyUnlock)
             return;
         if (isShown)
         {
-            // Whatever took the screen away, he begins where he was.
+            // If something else has closed the screen, the same step is shown again.
             isShown = Screens.GetUI<WeekChallForceGuideUI>() != null;
             return;
         }
@@ -72,7 +70,8 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
     {
         if (step < 0 && HasDancer)
         {
-            // He has found her himself, or was shown around before there was a party: then the cup is left.
+            // The player bought the dancer without help, or saw this part before the party opened. Only the cup is left to
+            // explain.
             step = party.timeModule.IsInChalling && Data.curGuideStage == Row(WayToCup).guideStage ? WayToCup : Lift;
             if (party.IsTaught)
                 return End();
@@ -105,7 +104,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
 
     PartyGuideStep? InShop(TabStore2UI shop)
     {
-        // He has come by himself.
+        // The player has opened the shop without being sent there.
         if (step >= Stage)
             return null;
         if (HasDancer || !CanGetDancer)
@@ -113,7 +112,10 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         else if (Data.haveGetGuideStricker == 1)
             step = shop.GetShopItemByPID(Param(Good), scroll: true) == null ? Shelf : Good;
         else
-            (step, isWelcome) = (isWelcome ? Gift : Welcome, true);
+        {
+            step = isWelcome ? Gift : Welcome;
+            isWelcome = true;
+        }
         return step switch
         {
             Gift => Say() with { Gift = Param(Gift), OnGift = Give },
@@ -124,7 +126,9 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         };
     }
 
-    /// <summary>The cards lie ready. Whoever has done something else with them meanwhile is not asked for what he cannot do.</summary>
+    /// <summary>
+    /// Returns the next step at the cup. Skips steps that are impossible because the player has already moved the cards.
+    /// </summary>
     PartyGuideStep? AtCup()
     {
         if (party.IsTaught || GameControl.I is not { } board || !board.CheckCanUseProp() || !MainLevelPlayUICtrl.I.IsFree || MainLevelPlayUICtrl.I.Shown is not ChallLevelPlayUI cup)
@@ -153,7 +157,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         };
     }
 
-    /// <summary>Something to read, and perhaps to look at.</summary>
+    /// <summary>A step that only explains something. A tap anywhere continues.</summary>
     PartyGuideStep Say(Transform? spot = null, params object[] words) => new(Words(words), GoOn) { Spot = spot == null ? null : new(spot) };
 
     PartyGuideStep Say(Transform spot, Rect part) => Say() with { Spot = new(spot, part) };
@@ -189,7 +193,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         party.Save();
     }
 
-    /// <summary>Who has run past the shop is shown there the next time.</summary>
+    /// <summary>Ends the tutorial. If the player has not been to the shop yet, that part follows at the next visit.</summary>
     PartyGuideStep? End()
     {
         Data.guideIsOverInLevel = 1;

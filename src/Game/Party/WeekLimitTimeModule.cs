@@ -1,12 +1,12 @@
 namespace Zoqa.Party;
 
-/// <summary>A weekend: when its party begins and ends on the player's clock, and whether it is announced or on.</summary>
-/// <param name="Start">Of the party that is on, else of the next one.</param>
+/// <summary>The dates of a party in the player's local time, and whether it is announced or open.</summary>
+/// <param name="Start">The start of the open party, or of the next one.</param>
 public readonly record struct PartyWeekend(DateTime Start, DateTime End, bool IsSoon, bool IsOn)
 {
     const int DaysInWeek = 7;
 
-    /// <summary>When the doors open, or close.</summary>
+    /// <summary>When the open party ends, or the next one starts.</summary>
     public DateTime Next => IsOn ? End : Start;
 
     public static PartyWeekend At(DateTime now, ZoqaWeekendChallengeUnlockParamData times)
@@ -17,7 +17,7 @@ public readonly record struct PartyWeekend(DateTime Start, DateTime End, bool Is
             : new(start.AddDays(DaysInWeek), end.AddDays(DaysInWeek), Last(times.preTimeInfo, now) >= end, false);
     }
 
-    /// <summary>The last time that it was this moment of the week.</summary>
+    /// <summary>The most recent date before now with a given day of the week and time of day.</summary>
     static DateTime Last(WeekDateInfo moment, DateTime now)
     {
         var day = now.Date.AddDays(moment.dayOfWeek - (int)now.DayOfWeek) + new TimeSpan(moment.hour, moment.min, moment.sec);
@@ -25,28 +25,31 @@ public readonly record struct PartyWeekend(DateTime Start, DateTime End, bool Is
     }
 }
 
-/// <summary>Knows when there is a party, and what the player has seen of it today.</summary>
+/// <summary>Tells when the party is open, and whether the player has already seen its news today.</summary>
 public sealed class WeekLimitTimeModule(WeekLimitChallControl party)
 {
-    /// <summary>Who travels is in another time zone, but it is still the same weekend.</summary>
-    const long SameWeekend = 3 * 24 * 3600 * 1000L;
+    /// <summary>
+    /// Milliseconds by which the start of a weekend can move and still be the same weekend. It moves when the player travels to
+    /// another time zone.
+    /// </summary>
+    const long MaxShift = 3 * 24 * 3600 * 1000L;
 
     ZoqaWeekendChallengeUnlockParamData times = new();
 
-    /// <summary>Passed cities that it takes to come, and to see the door.</summary>
+    /// <summary>The number of the city that the player must pass to join the party.</summary>
     public int WeekChallUnlockLv => times.unlockCon;
 
-    /// <inheritdoc cref="WeekChallUnlockLv"/>
+    /// <summary>The number of the city that the player must pass to see the button of the party.</summary>
     public int WeekChallEntryShowLv => times.entryShowCon;
 
-    /// <summary>The city after which the player may come.</summary>
-    public string WeekChallUnlockCityName => ConfigMgr.Instance.GetCityConfigByLevel(WeekChallUnlockLv) is { } city ? Lang.Text(city.name) : "";
+    /// <summary>The name of the city that the player must pass to join the party.</summary>
+    public string WeekChallUnlockCityName => Tables.GetCityConfigByLevel(WeekChallUnlockLv) is { } city ? Lang.Text(city.name) : "";
 
     public bool IsInChalling => party.IsAlreadyUnlock && Weekend.IsOn;
 
     public bool IsInChallPre => party.IsAlreadyUnlock && Weekend.IsSoon;
 
-    /// <summary>Until the doors open, or close.</summary>
+    /// <summary>Seconds until the party opens or closes.</summary>
     public int SecondsLeft => (int)((TimeHelper.ToTimestampLong(Weekend.Next) - ServerTimeControl.I.GetCurTimeSpan_Zero()) / 1000);
 
     WeekLimitChallData Data => party.Data;
@@ -59,19 +62,20 @@ public sealed class WeekLimitTimeModule(WeekLimitChallControl party)
 
     public string GetTimeGap_Three() => ExtesionMethod.GetMinSecStr_H1(SecondsLeft, true);
 
-    /// <summary>A weekend has begun that the record does not know yet. It counts from now on.</summary>
+    /// <summary>Notes the start of a new weekend in the record. The caller saves it.</summary>
+    /// <returns>Whether a new weekend has begun.</returns>
     public bool BeginWeekend()
     {
         if (!IsInChalling)
             return false;
         var start = TimeHelper.ToTimestampLong(Weekend.Start);
-        if (Math.Abs(start - Data.challStartTimespan) < SameWeekend)
+        if (Math.Abs(start - Data.challStartTimespan) < MaxShift)
             return false;
         Data.challStartTimespan = start;
         return true;
     }
 
-    /// <summary>The first time on a day when there is a party, or will be one in the evening.</summary>
+    /// <summary>Returns true once a day, if there is a party or if one is announced.</summary>
     public bool IsNewsOfToday() => (IsInChalling || IsInChallPre) && Note(ref Data.loginTimespan);
 
     public bool CheckEnterRedPointShow() => IsInChalling && !PerDay.IsToday(Data.lastClickEnterTimespan);

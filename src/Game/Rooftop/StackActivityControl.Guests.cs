@@ -1,21 +1,21 @@
 namespace Zoqa.Rooftop;
 
-/// <summary>Who comes to the roof, and what he wants.</summary>
+// The guests of the rooftop game, and their orders.
 public sealed partial class StackActivityControl
 {
-    /// <summary>A guest who wants no tower collects so many cards of a kind.</summary>
+    /// <summary>The number of equal cards that a guest collects who does not want a tower.</summary>
     const int OrderSize = 10;
 
-    /// <summary>Those who want towers, with the tower that brings them to the shop as well.</summary>
+    /// <summary>The guests who want towers. After a tower of the given height, the guest also comes to the shop.</summary>
     static IEnumerable<(int Id, int Tower)> TowerGuests =>
         Settings.StackCharacterInfos.Select(static info => info.Split('_')).Where(static info => info.Length == 2).Select(static info => (info[0].ToInt(), info[1].ToInt()));
 
     public StackCustomerData? GuestAt(int slot) => Data.customerList.Find(guest => guest.index == slot);
 
-    /// <summary>Guests of the roof who come to the shop too.</summary>
+    /// <summary>The guests of the rooftop game who also come to the shop.</summary>
     IEnumerable<int> GuestsMet() => !IsActivityOpen ? [] : TowerGuests.Where(guest => guest.Tower <= HistoryHighRecord).Select(static guest => guest.Id);
 
-    /// <summary>A guest has got what he wanted and makes room for the next one.</summary>
+    /// <summary>Called when a guest has got everything. Records the tower, and seats the next guest.</summary>
     internal void Serve(StackCustomerData guest)
     {
         Level.Pour(completesDrink: true);
@@ -42,16 +42,17 @@ public sealed partial class StackActivityControl
         if (HistoryHighRecord >= StackMaxValue)
             return;
         Data.historyHighRecord = StackMaxValue;
-        _ = StackRank.Tell();
+        _ = StackRank.SendRecord();
     }
 
-    /// <summary>One tower is always wanted, more of them seldom.</summary>
+    /// <summary>Decides whether the next guest wants a tower. At least one guest always does, and rarely more.</summary>
     bool WantsTower(int slot)
     {
         var others = Data.customerList.Count(guest => guest.WantsTower && guest.index != slot);
         return !IsCompletedGuide || others == 0 || RandomHelper.RandomPercent(Stage.stackCustomerRatio[Math.Min(others, Stage.stackCustomerRatio.Length) - 1]);
     }
 
+    /// <param name="leaving">The guest who has just left the seat, and does not return immediately; 0 if there was none.</param>
     void Seat(int slot, bool wantsTower, int leaving)
     {
         var present = Data.customerList.Select(static guest => guest.id).Append(leaving).ToList();
@@ -65,7 +66,7 @@ public sealed partial class StackActivityControl
             : new() { id = Choose([.. LevelControl.I.CustomerGroups[..4].SelectMany(static ids => ids).Except(towerGuests)], present), index = slot, milkId = ChooseDrink(), needCount = OrderSize });
     }
 
-    /// <summary>Towers that others wait for already are followed by taller ones.</summary>
+    /// <summary>Returns the height of the next tower. It is taller than those that other guests already wait for.</summary>
     int NextTower(int slot)
     {
         var tallest = Data.customerList.Where(guest => guest.WantsTower && guest.index != slot).Select(static guest => guest.needCount).DefaultIfEmpty().Max();
@@ -73,7 +74,7 @@ public sealed partial class StackActivityControl
             : Tables.dicStackLevel.Values.Select(static row => row.StackTarget).Where(target => target > tallest).DefaultIfEmpty(tallest).Min();
     }
 
-    /// <summary>Who waits for a tower that the tables do not know any more wants another.</summary>
+    /// <summary>Changes orders for towers whose height the tables no longer contain.</summary>
     void ReplaceForeignTowers()
     {
         var guests = Data.customerList.FindAll(static guest => guest.WantsTower && !Tables.dicStackLevel.Values.Any(row => row.StackTarget == guest.needCount));
@@ -83,7 +84,9 @@ public sealed partial class StackActivityControl
 
     static int Choose(List<int> guests, List<int> present) => guests.Except(present).ToList() is { Count: > 0 } others ? RandomHelper.Random(others) : guests.FirstOrDefault();
 
-    /// <summary>One of the shop, or of an event that is on. Those of the roof come in towers.</summary>
+    /// <summary>
+    /// Chooses a drink of the shop, or of an event that is on. The drinks of the rooftop game itself are only for towers.
+    /// </summary>
     static int ChooseDrink()
     {
         Tables.UpdateAllTypeMilkConfig();

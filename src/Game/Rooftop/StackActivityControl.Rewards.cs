@@ -1,26 +1,28 @@
 namespace Zoqa.Rooftop;
 
-/// <summary>What towers pay.</summary>
+// The rewards for towers.
 public sealed partial class StackActivityControl
 {
-    /// <summary>The oldest tower whose reward the player has not taken yet; 0 for none.</summary>
+    /// <summary>The height of the first tower whose reward waits for the player; 0 if there is none.</summary>
     public int NextReward => Data.waitPopStageReward.FirstOrDefault();
 
-    /// <summary>The reward of such a tower was taken in an earlier game.</summary>
+    /// <summary>Whether the player has ever taken the reward for a tower of this height.</summary>
     public bool IsStackMaxGetRewardValueList(int tower) => Data.stackMaxGetRewardValueList.Contains(tower);
 
-    /// <summary>The tallest tower whose reward was ever taken.</summary>
+    /// <summary>The height of the tallest tower whose reward the player has ever taken; 0 if there is none.</summary>
     public int GetMaxGetRewardValue() => Data.stackMaxGetRewardValueList.DefaultIfEmpty().Max();
 
-    /// <summary>What a tower pays. One that the tables do not know any more pays as the nearest that they do.</summary>
-    /// <param name="better">What a short break brings.</param>
+    /// <summary>
+    /// Returns the rewards for a tower. If the tables no longer contain its height, returns those for the nearest height.
+    /// </summary>
+    /// <param name="better">Whether to return the better rewards, which cost a short break.</param>
     public static List<RewardData> RewardsOf(int tower, bool better)
     {
         var row = Tables.dicStackLevel.Values.MinBy(row => Math.Abs(row.StackTarget - tower));
         return [.. ((better ? row?.stageReward_H : row?.stageReward_N) ?? []).Select(static text => RewardData.Parse(text, '_')?.Scaled()).OfType<RewardData>()];
     }
 
-    /// <summary>Pays for a tower, once.</summary>
+    /// <summary>Gives the player the reward for a tower, unless they already have it.</summary>
     public void TakeReward(int tower, bool better)
     {
         if (!Data.waitPopStageReward.Remove(tower))

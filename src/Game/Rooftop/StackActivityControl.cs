@@ -1,23 +1,29 @@
 namespace Zoqa.Rooftop;
 
 /// <summary>
-/// The roof: a game of cards in which guests ask for towers. A game goes on where the player left it; a few new ones a day are
-/// free. Every tower that he has not served in this game yet pays once.
+/// The rooftop game, in which guests order towers of equal cards. The player can continue a game later, and some new games are
+/// free each day. In each game, every height of tower pays once.
 /// </summary>
 public sealed partial class StackActivityControl : ControlBase<StackActivityControl>
 {
-    /// <summary>The guest who explains the game, and wants the first tower.</summary>
+    /// <summary>The guest who explains the game, and orders the first tower.</summary>
     public const int guideCharacter = 2005;
 
-    /// <summary>Where short breaks are offered for a new game, and for a better reward.</summary>
+    /// <summary>
+    /// The places where a short break is offered for a new game, and for a better reward. See <see cref="VideoPlaces"/>.
+    /// </summary>
     public const int NewGamePlace = 1050, RewardPlace = 1051;
 
     StackActivityDataManager manager = new();
     StackActivityParamData param = new();
 
-    public StackActivityControl() => (Board, Level) = (new(this), new(this));
+    public StackActivityControl()
+    {
+        Board = new(this);
+        Level = new(this);
+    }
 
-    /// <summary>For tests: only these are dealt.</summary>
+    /// <summary>For developers: the only ingredients that are dealt. If empty, all are.</summary>
     internal List<int> PutCards_GM { get; } = [];
 
     public StackBoard Board { get; }
@@ -26,40 +32,38 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
 
     public static bool IsActivityOpen => I.param.isOpen;
 
-    /// <summary>So many days the player has to come before the roof opens.</summary>
+    /// <summary>The number of days on which the player must have played before the roof opens.</summary>
     public static int UnlockDays => I.param.unlockParam;
 
-    /// <summary>Whoever has come often enough once may always come back, however many days are asked for later.</summary>
+    /// <summary>
+    /// Whether the roof is open to the player. Once it is, it stays open, even if more days are required later.
+    /// </summary>
     public static bool IsAreadyUnlock => IsActivityOpen && (I.Data.haveReportUnlock || SignInActivityControl.I.SignInDayNum >= UnlockDays);
 
-    /// <summary>The last game is over, and no other has begun.</summary>
+    /// <summary>Whether the last game is over, and no new one has begun.</summary>
     public bool IsInitEnter => Data.isInitEnter;
 
-    /// <summary>The next visit begins a new game: also for whoever left before he had been shown how to play.</summary>
-    public bool BeginsAnew => IsInitEnter || !IsCompletedGuide;
+    /// <summary>
+    /// Whether the next visit starts a new game. This is also the case if the player has left during the tutorial.
+    /// </summary>
+    public bool StartsNewGame => IsInitEnter || !IsCompletedGuide;
 
     public bool IsCompletedGuide => Data.isCompltedGuide;
 
-    /// <summary>The tallest tower served in this game.</summary>
+    /// <summary>The height of the tallest tower that the player has served in this game.</summary>
     public int StackMaxValue => Data.stackMaxValue;
 
     public int HistoryHighRecord => Data.historyHighRecord;
 
-    /// <summary>No game before this one had a taller tower.</summary>
+    /// <summary>Whether the tallest tower of this game is taller than in all games before.</summary>
     public bool IsNewRecord => !Data.isInitEnter && StackMaxValue > Data.recordBefore;
 
     public int RevivesLeft => Math.Max(0, Tables.GetReviveLimited - Data.alreadyReviveCount);
 
-    /// <summary>What the game deals and asks for now.</summary>
+    /// <summary>The table row for the current cards and orders. It changes when the towers get taller.</summary>
     public StackLevelConfig Stage => Tables.GetStackLevelConfigById(Math.Clamp(Data.levelId, 1, Tables.GetLevelCount()))!;
 
     internal StackActivityData Data => manager.data;
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    static SettingConfig Settings => Tables.settingConfig;
-
-    static StartUICtrl Home => StartUICtrl.I;
 
     public override void OnInit()
     {
@@ -87,14 +91,17 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         base.OnDispose();
     }
 
-    /// <summary>Free games that are left today.</summary>
+    /// <summary>The number of free games that are left today, and the number per day.</summary>
     public (int Left, int Most) GetLeftFreeCount() =>
         (Math.Max(0, Tables.GetFreeChallengeLimited - PerDay.Count(Data.lastFreeChallenge, Data.freeChallengeUsedCount)), Tables.GetFreeChallengeLimited);
 
-    /// <summary>The game goes on from here, and only now it is one of the day's free ones, however often its beginning was shown.</summary>
+    /// <summary>
+    /// Called when the tutorial is over. The game continues, and counts as one of the day's free games from now on.
+    /// </summary>
     public void CompletedGuide()
     {
-        (Data.isCompltedGuide, Data.freeChallengeUsedCount) = (true, 0);
+        Data.isCompltedGuide = true;
+        Data.freeChallengeUsedCount = 0;
         if (!IsInitEnter)
             CountTry();
         Save();
@@ -119,15 +126,16 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Save();
     }
 
-    /// <summary>Throws the rarest cards away, so that the game goes on.</summary>
+    /// <summary>Removes the rarest ingredients from a stuck board, so that the game can continue.</summary>
+    /// <returns>The removed ingredients.</returns>
     public HashSet<int> Revive()
     {
         Data.alreadyReviveCount++;
         return Board.Clear();
     }
 
-    /// <summary>The game is over.</summary>
-    /// <returns>Its tallest tower.</returns>
+    /// <summary>Ends the game.</summary>
+    /// <returns>The height of its tallest tower.</returns>
     public int Settle()
     {
         var tallest = Data.isInitEnter ? 0 : StackMaxValue;
@@ -136,7 +144,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         return tallest;
     }
 
-    /// <summary>Something kind about the tower, each time something else.</summary>
+    /// <summary>Returns the key of a friendly text about the tower. Each call returns the next one.</summary>
     public string GetSettleDescLangKey()
     {
         var keys = Settings.StackSettleDescLangKey;
@@ -145,8 +153,8 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         return key;
     }
 
-    /// <summary>Deals grow small when piles are high, and the first time nobody knows why.</summary>
-    public void TellOfCrowding()
+    /// <summary>Tells the player, only once, that full columns get no new cards.</summary>
+    public void ExplainFullColumns()
     {
         if (Data.knowsCrowding)
             return;
@@ -154,7 +162,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_Crowded", StackBoard.Capacity);
     }
 
-    /// <summary>Whether a break may still bring such a prop in this game.</summary>
+    /// <summary>Whether the player can still get a prop for a short break in this game.</summary>
     public bool CanEarn(int prop) => prop == ItemHConst.Item_StackMagnet
         ? Data.addSuperMagentCountByAD < Tables.GetUseMagnetLimited()
         : Data.addSuperArrangeCountByAD < Tables.GetUseArrangeLimited();
@@ -169,7 +177,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         ItemhControl.I.AddItem(prop, 1);
     }
 
-    /// <summary>A new game, with its first guests. A day's first games are free.</summary>
+    /// <summary>Starts a new game with its first guests.</summary>
     internal void Begin()
     {
         if (IsCompletedGuide)
@@ -178,8 +186,13 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Data.customerList.Clear();
         Data.videoUnlockContainerList.Clear();
         Data.stackMaxGetRewardValueList_once.Clear();
-        (Data.stackMaxValue, Data.levelId, Data.alreadyReviveCount, Data.recordBefore) = (0, 1, 0, HistoryHighRecord);
-        (Data.addSuperMagentCountByAD, Data.addSuperArrangeCountByAD, Data.isInitEnter) = (0, 0, false);
+        Data.stackMaxValue = 0;
+        Data.levelId = 1;
+        Data.alreadyReviveCount = 0;
+        Data.recordBefore = HistoryHighRecord;
+        Data.addSuperMagentCountByAD = 0;
+        Data.addSuperArrangeCountByAD = 0;
+        Data.isInitEnter = false;
         for (var slot = 0; slot < StackBoard.Seats; slot++)
             Seat(slot, Settings.StackCharacterInitType.ElementAtOrDefault(slot) > 0, leaving: 0);
         if (!IsCompletedGuide)
@@ -188,7 +201,9 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Save();
     }
 
-    /// <summary>The game that was left, with a guest at every tray. Guests, towers and cards are those that the tables still know.</summary>
+    /// <summary>
+    /// Continues the saved game. Adds missing guests, and replaces guests, towers and cards that the tables no longer contain.
+    /// </summary>
     internal void GoOn()
     {
         ReplaceForeignTowers();
@@ -204,15 +219,15 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Save();
     }
 
-    /// <summary>The tower may be older than the player's server.</summary>
     void OnEnterGame(object[] args)
     {
         param = new StackActivityParam().ReadConfig();
         if (IsActivityOpen)
-            _ = StackRank.Tell();
+            // The server may not know the tower yet, for example if the player built it before there was a server.
+            _ = StackRank.SendRecord();
     }
 
-    /// <summary>The roof opens for good when the player has come often enough.</summary>
+    /// <summary>Notes that the roof is open, so that it stays open.</summary>
     void CheckUnlock(object[] args)
     {
         if (!IsAreadyUnlock || Data.haveReportUnlock)
@@ -221,7 +236,9 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         AdControl.I.ReportActivityUnlock(ActivityType.stack);
     }
 
-    /// <summary>The player comes home: fewer days may be asked for than the last time.</summary>
+    /// <summary>
+    /// Checks again when the player returns to the start screen, because the required number of days can change.
+    /// </summary>
     void OnOpened(object[] args)
     {
         if (args is [MainMenu.StartUI])

@@ -1,75 +1,79 @@
 namespace Zoqa.Rooftop;
 
-/// <summary>A guest of the roof.</summary>
+/// <summary>A guest of the rooftop game, with the order.</summary>
 public sealed class StackCustomerData
 {
     public int id;
 
-    /// <summary>The seat, and with it the tray.</summary>
+    /// <summary>The number of the seat, from 0.</summary>
     public int index;
 
-    /// <summary>Of a tower guest a drink of the roof, else a drink of any mode.</summary>
+    /// <summary>The drink. For a tower it is one of the rooftop game, otherwise one of any mode.</summary>
     public int milkId;
 
-    /// <summary>So many cards of a kind; those of a tower come at once.</summary>
+    /// <summary>The number of equal cards that the guest wants. A tower must have them all in one move.</summary>
     public int needCount;
 
-    /// <summary>1 for a guest who wants a tower.</summary>
+    /// <summary>1 if the guest wants a tower.</summary>
     public int characterFlg;
 
     public bool WantsTower => characterFlg == 1;
 }
 
-/// <summary>The game on the roof with its waiting cards, and what the player has reached there.</summary>
+/// <summary>The saved state of the rooftop game, with its waiting cards and the player's records.</summary>
 public sealed class StackActivityData : CardSupplyData
 {
-    /// <summary>The next visit begins a new game.</summary>
+    /// <summary>Whether the last game is over, and no new one has begun.</summary>
     public bool isInitEnter = true;
 
-    /// <summary>The cards of each column and tray, the lowest first.</summary>
+    /// <summary>
+    /// The cards of each column and tray from bottom to top. The keys are the numbers of the places in <see cref="StackBoard"/>.
+    /// </summary>
     public Dictionary<string, List<int>> containerDataDic = [];
 
     public List<StackCustomerData> customerList = [];
 
-    /// <summary>Columns that the player has opened in this game.</summary>
+    /// <summary>The columns that the player has opened by a tap in this game.</summary>
     public List<int> videoUnlockContainerList = [];
 
-    /// <summary>The tallest tower served in this game.</summary>
+    /// <summary>The height of the tallest tower in this game.</summary>
     public int stackMaxValue;
 
     public int levelId = 1;
 
-    /// <summary>Props that breaks have brought in this game.</summary>
+    /// <summary>The number of magnets, and the number of sorters, that the player got for short breaks in this game.</summary>
     public int addSuperMagentCountByAD, addSuperArrangeCountByAD;
 
     public int alreadyReviveCount;
 
-    /// <summary>The player was told that high piles get no new cards.</summary>
+    /// <summary>Whether the player knows that full columns get no new cards.</summary>
     public bool knowsCrowding;
 
-    /// <summary>The tallest tower of all games.</summary>
+    /// <summary>The height of the tallest tower in all games.</summary>
     public int historyHighRecord;
 
-    /// <summary>The same when this game began.</summary>
+    /// <summary>The value of <see cref="historyHighRecord"/> at the start of this game.</summary>
     public int recordBefore;
 
-    /// <summary>Towers whose reward was taken, ever and in this game, and those whose reward waits.</summary>
+    /// <summary>
+    /// The heights of towers whose reward the player has ever taken, has taken in this game, and can still take.
+    /// </summary>
     public List<int> stackMaxGetRewardValueList = [], stackMaxGetRewardValueList_once = [], waitPopStageReward = [];
 
     public List<int> unlockStackMilkIdList = [];
 
-    /// <summary>Free games begun on the day of the timestamp.</summary>
+    /// <summary>The number of free games on the day of <see cref="lastFreeChallenge"/>.</summary>
     public int freeChallengeUsedCount;
 
-    /// <inheritdoc cref="freeChallengeUsedCount"/>
+    /// <summary>When the last free game began, as a timestamp.</summary>
     public long lastFreeChallenge;
 
-    /// <summary>The first records had the number of that day instead.</summary>
+    /// <summary>The number of the day, which the first version saved instead of <see cref="lastFreeChallenge"/>.</summary>
     public int freeChallengeDay;
 
     public bool isCompltedGuide;
 
-    /// <summary>The player has been told that the roof is open.</summary>
+    /// <summary>Whether the roof has opened for the player, and this was reported. It stays open from then on.</summary>
     public bool haveReportUnlock;
 
     public int settleDescIndex;

@@ -2,19 +2,21 @@ using System.Globalization;
 
 namespace Zoqa.Rooftop;
 
-/// <summary>A guest of the roof got all that he wanted.</summary>
-/// <param name="Tower">How tall the tower was that he wanted; 0 for one who collected cards.</param>
+/// <summary>A completed order in the rooftop game.</summary>
+/// <param name="Tower">The height that the guest wanted; 0 if the guest collected cards.</param>
 public sealed record StackDelivery(int Tray, int Cards, int Tower);
 
 /// <summary>
-/// The rules of the roof. They work on the saved game itself: whatever the player does is decided and kept at once, and the
-/// scene follows. Columns count from 1, the trays of the guests from -3 to -1.
+/// The rules of the rooftop game. Each operation changes and saves the game immediately; the scene plays the animations
+/// afterwards. The numbers of the columns begin at 1, and the guests' trays are -3 to -1.
 /// </summary>
 public sealed class StackBoard(StackActivityControl game)
 {
     public const int FirstTray = -3, Seats = 3;
 
-    /// <summary>Columns that wait for a tower open up to this one.</summary>
+    /// <summary>
+    /// The height of the tallest tower, as far as the player has seen it. Columns that need a taller one are still locked.
+    /// </summary>
     int shownTower;
 
     public static IEnumerable<int> Trays => Enumerable.Range(FirstTray, Seats);
@@ -23,16 +25,16 @@ public sealed class StackBoard(StackActivityControl game)
 
     public IEnumerable<int> OpenColumns => Tables.dicStackContainer.Keys.Where(IsOpen);
 
-    /// <summary>A column has no room for new cards.</summary>
+    /// <summary>Whether at least one column is full.</summary>
     public bool IsCrowded => OpenColumns.Any(column => CardsOf(column).Count >= Capacity);
 
-    /// <summary>New cards find a place.</summary>
+    /// <summary>Whether at least one column has room for new cards.</summary>
     public bool HasRoom => OpenColumns.Any(column => CardsOf(column).Count < Capacity);
 
-    /// <summary>The most cards on one column.</summary>
+    /// <summary>The number of cards on the highest column.</summary>
     public int Highest => OpenColumns.Max(column => CardsOf(column).Count);
 
-    /// <summary>Nothing can be moved, served or dealt any more.</summary>
+    /// <summary>Whether the player cannot move, serve or deal any cards.</summary>
     public bool IsStuck
     {
         get
@@ -43,16 +45,12 @@ public sealed class StackBoard(StackActivityControl game)
         }
     }
 
-    /// <summary>So many kinds of cards have to go before something can be moved again.</summary>
+    /// <summary>The number of ingredients to remove from a stuck board, so that cards can move again.</summary>
     public int KindsToClear => Math.Max(1, Count([.. OpenColumns, .. Trays]).Count - OpenColumns.Count() + 1);
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    static SettingConfig Settings => Tables.settingConfig;
 
     public static int SlotOf(int tray) => tray - FirstTray;
 
-    /// <summary>The cards of a column or tray, the lowest first: the saved list itself.</summary>
+    /// <summary>The cards of a column or tray from bottom to top. This is the saved list itself.</summary>
     public List<int> CardsOf(int place)
     {
         var key = place.ToString(CultureInfo.InvariantCulture);
@@ -64,10 +62,10 @@ public sealed class StackBoard(StackActivityControl game)
         return cards;
     }
 
-    /// <summary>The card on top; 0 for none.</summary>
+    /// <summary>The card on top; 0 if there is none.</summary>
     public int TopOf(int place) => CardsOf(place) is [.., var top] ? top : 0;
 
-    /// <summary>How many equal cards lie on top.</summary>
+    /// <summary>The number of equal cards on top.</summary>
     public int RunLength(int place)
     {
         var cards = CardsOf(place);
@@ -81,18 +79,23 @@ public sealed class StackBoard(StackActivityControl game)
         var row => shownTower >= row.UnlockCondition,
     };
 
-    /// <summary>The player sees how tall his tallest tower is: columns open that have waited for it.</summary>
+    /// <summary>Called when the player sees the height of their tallest tower. Opens the columns that it unlocks.</summary>
     public void ShowTower() => shownTower = game.StackMaxValue;
 
-    /// <summary>A guest waits for what lies on top of a column.</summary>
+    /// <summary>Whether a column has a tower on top that a guest waits for.</summary>
     public bool IsTower(int column) => column > 0 && Trays.Any(tray => WantsTower(tray) && CanMove(column, tray));
 
-    /// <summary>A tower that is tall enough, or the tray that waits for it.</summary>
+    /// <summary>
+    /// For a column, whether a guest waits for its tower. For a tray, whether there is a tower that its guest waits for.
+    /// </summary>
     public bool IsPartOfTower(int place) => place > 0 ? IsTower(place) : WantsTower(place) && OpenColumns.Any(column => CanMove(column, place));
 
     public bool WantsTower(int tray) => game.GuestAt(SlotOf(tray)) is { WantsTower: true };
 
-    /// <summary>Equal cards go onto their like, or where nothing lies. Who wants a tower takes it whole.</summary>
+    /// <summary>
+    /// Whether the equal cards on top can move to another place, which must be empty or have the same ingredient on top. A guest
+    /// who wants a tower only takes one that is tall enough.
+    /// </summary>
     public bool CanMove(int from, int to)
     {
         if (from == to || from < 0 || CardsOf(from).Count == 0)
@@ -102,10 +105,13 @@ public sealed class StackBoard(StackActivityControl game)
         return (to < 0 || IsOpen(to)) && (CardsOf(to).Count == 0 || TopOf(to) == TopOf(from));
     }
 
-    /// <summary>Moves all equal cards on top. A guest who has enough takes them, and the next one comes.</summary>
+    /// <summary>Moves all equal cards on top. If a guest has everything, serves them, and the next guest comes.</summary>
+    /// <returns>The completed order; null if there is none.</returns>
     public StackDelivery? Move(int from, int to)
     {
-        var (source, target, count) = (CardsOf(from), CardsOf(to), RunLength(from));
+        var source = CardsOf(from);
+        var target = CardsOf(to);
+        var count = RunLength(from);
         target.AddRange(source[^count..]);
         source.RemoveRange(source.Count - count, count);
         StackDelivery? delivery = null;
@@ -119,7 +125,7 @@ public sealed class StackBoard(StackActivityControl game)
         return delivery;
     }
 
-    /// <summary>Lays waiting cards onto all open columns that have room.</summary>
+    /// <summary>Deals waiting cards to all open columns that have room.</summary>
     public List<DealtCard> Deal()
     {
         var dealt = new List<DealtCard>();
@@ -139,7 +145,10 @@ public sealed class StackBoard(StackActivityControl game)
         return dealt;
     }
 
-    /// <summary>The most frequent kind that does not lie together, and the column with the fewest others; null when each does.</summary>
+    /// <summary>
+    /// The most frequent ingredient whose cards are not all together on top of a column, and the column with the fewest other
+    /// cards. Null if the cards of every ingredient are together.
+    /// </summary>
     public (int Card, int Column)? Scattered
     {
         get
@@ -151,8 +160,8 @@ public sealed class StackBoard(StackActivityControl game)
         }
     }
 
-    /// <summary>Gathers such a kind in one column.</summary>
-    /// <returns>Both; null when there is nothing to gather.</returns>
+    /// <summary>Gathers the cards of the <see cref="Scattered"/> ingredient in its column.</summary>
+    /// <returns>The ingredient and the column; null if there is nothing to gather.</returns>
     public (int Card, int Column)? Gather()
     {
         if (Scattered is not var (card, column))
@@ -163,10 +172,12 @@ public sealed class StackBoard(StackActivityControl game)
         return (card, column);
     }
 
-    /// <summary>Sorts all cards: frequent kinds get a column each, the others share the rest.</summary>
+    /// <summary>Sorts all cards. Each frequent ingredient gets its own column, and the others share the rest.</summary>
+    /// <returns>False if there are no cards.</returns>
     public bool Arrange()
     {
-        var (kinds, columns) = (Count(OpenColumns), OpenColumns.ToList());
+        var kinds = Count(OpenColumns);
+        var columns = OpenColumns.ToList();
         if (kinds.Count == 0)
             return false;
         var average = kinds.Sum(static kind => kind.Count) / columns.Count;
@@ -183,7 +194,7 @@ public sealed class StackBoard(StackActivityControl game)
         {
             while (free.Count > 1 && CardsOf(free.Peek()).Count >= Capacity)
                 free.Dequeue();
-            // Where all are full they grow together.
+            // If all columns are full, the cards go to the lowest one.
             var column = CardsOf(free.Peek()).Count < Capacity ? free.Peek() : columns.MinBy(place => CardsOf(place).Count);
             CardsOf(column).Add(card);
         }
@@ -191,8 +202,8 @@ public sealed class StackBoard(StackActivityControl game)
         return true;
     }
 
-    /// <summary>Throws the rarest kinds away, from columns and trays. Of equally rare ones the guests keep theirs.</summary>
-    /// <returns>The kinds.</returns>
+    /// <summary>Removes the rarest ingredients from columns and trays. Of equally rare ones, those in the trays stay.</summary>
+    /// <returns>The removed ingredients.</returns>
     public HashSet<int> Clear()
     {
         int[] places = [.. Trays, .. OpenColumns];
@@ -203,7 +214,7 @@ public sealed class StackBoard(StackActivityControl game)
         return gone;
     }
 
-    /// <summary>The most frequent kinds first.</summary>
+    /// <summary>Counts the cards of each ingredient, the most frequent first.</summary>
     List<(int Card, int Count)> Count(IEnumerable<int> places) =>
         [.. places.SelectMany(CardsOf).CountBy(static card => card).Select(static kind => (kind.Key, kind.Value)).OrderByDescending(static kind => kind.Value)];
 }

@@ -1,6 +1,6 @@
 namespace Zoqa.Rooftop;
 
-/// <summary>What developers may do on the roof.</summary>
+/// <summary>Developer commands for the rooftop game.</summary>
 static class StackCommands
 {
     static StackActivityControl Game => StackActivityControl.I;
@@ -12,7 +12,7 @@ static class StackCommands
     {
         SignInActivityControl.SetDays_GM(Math.Max(StackActivityControl.UnlockDays, SignInActivityControl.I.SignInDayNum));
         LevelModel.Leave(StartOpenReason.LevelBack);
-        StartUICtrl.I.Open(StartUIPopType.StackActivityUI);
+        Home.Open(StartUIPopType.StackActivityUI);
         return null;
     }
 
@@ -32,17 +32,17 @@ static class StackCommands
     static string? AddSuperArrange(long count = 100) => Add(ItemHConst.Item_StackSort, count);
 
     [Command(CommandGroup.Roof, "Roof magnets from breaks in a game")]
-    static void SetSuperMagnetLimit(int count = 3) => ConfigMgr.Instance.StackSuperMagnetAvailableCount = Math.Max(1, count);
+    static void SetSuperMagnetLimit(int count = 3) => Tables.StackSuperMagnetAvailableCount = Math.Max(1, count);
 
     [Command(CommandGroup.Roof, "Roof sorters from breaks in a game")]
-    static void SetSuperArrangeLimit(int count = 3) => ConfigMgr.Instance.StackSuperArrangeAvailableCount = Math.Max(1, count);
+    static void SetSuperArrangeLimit(int count = 3) => Tables.StackSuperArrangeAvailableCount = Math.Max(1, count);
 
     [Command(CommandGroup.Roof, "The tallest tower ever")]
     static void UpdateHistoryRecord(int tower = 1)
     {
         Game.Data.historyHighRecord = tower;
         Game.Save();
-        _ = StackRank.Tell();
+        _ = StackRank.SendRecord();
     }
 
     [Command(CommandGroup.Roof, "The tallest tower of this game")]
@@ -50,9 +50,10 @@ static class StackCommands
     {
         if (IsInStackMode)
             return ToolText.Say("Leave the roof first");
-        if (ConfigMgr.Instance.dicStackLevel.FirstOrDefault(row => row.Value.StackTarget == tower).Key is not (> 0 and var level))
+        if (Tables.dicStackLevel.FirstOrDefault(row => row.Value.StackTarget == tower).Key is not (> 0 and var level))
             return ToolText.Say("Nobody asks for a tower of {0}", tower);
-        (Game.Data.stackMaxValue, Game.Data.levelId) = (tower, level);
+        Game.Data.stackMaxValue = tower;
+        Game.Data.levelId = level;
         Game.Save();
         return null;
     }
@@ -61,7 +62,7 @@ static class StackCommands
     static void SetStackCards(string ingredients = "1001/1002")
     {
         Game.PutCards_GM.Clear();
-        Game.PutCards_GM.AddRange(ingredients.ToInts('/').Distinct().Where(ConfigMgr.Instance.dicFormulation.ContainsKey));
+        Game.PutCards_GM.AddRange(ingredients.ToInts('/').Distinct().Where(Tables.dicFormulation.ContainsKey));
     }
 
     static string? Add(int item, long count)

@@ -6,7 +6,7 @@ using Zoqa.Engine.Typography;
 
 namespace Zoqa.Rooftop;
 
-/// <summary>A column of the roof on the screen, with its pile of cards or with what opens it.</summary>
+/// <summary>A column of the rooftop game on the screen: its pile of cards, or the condition that unlocks it.</summary>
 public class StackContainer : CardPile, IUILang
 {
     const int OrdersPerRow = 3000, UpperColumns = 4, MiddleColumns = 7;
@@ -17,30 +17,30 @@ public class StackContainer : CardPile, IUILang
 
     public SpriteRenderer spriteRenderer { get; set; } = null!;
 
-    /// <summary>Glows around the pile while the raised cards fit.</summary>
+    /// <summary>The highlight around the pile, shown while the raised cards fit here.</summary>
     public SpriteRenderer hint { get; set; } = null!;
 
     public Animation noCanAnim { get; set; } = null!;
 
-    /// <summary>Opens the column in this game.</summary>
+    /// <summary>The button that opens the column for the rest of the game. Null for a tray.</summary>
     public GameObject? objVideoBtn { get; set; }
 
-    /// <summary>Its button hops, and does so all the time when room grows scarce.</summary>
+    /// <summary>The animation of <see cref="objVideoBtn"/>. It is more noticeable when a column is full.</summary>
     public Animation? freeBtn { get; set; }
 
     public UILangText? freeBtnLabel { get; set; }
 
-    /// <summary>The tower that opens the column.</summary>
+    /// <summary>The height of the tower that opens the column.</summary>
     public TextRenderer? conditionText { get; set; }
 
     [Runtime] public int ContainerID { get; private set; }
 
     public override Rect TouchArea => Rect.FromMinMax(new(-0.93f, -1.18f), new(0.93f, 1.18f + Height));
 
-    /// <summary>Its cards at rest, in its own space.</summary>
+    /// <summary>The area of the column with its cards, in local coordinates.</summary>
     public virtual Rect Outline => Rect.Around(new(0, Height / 2), new(1.76f, 2.36f + Height), new(0.5f));
 
-    /// <summary>It can be used.</summary>
+    /// <summary>Whether the player can use the place.</summary>
     public virtual bool IsReady => Game.Board.IsOpen(ContainerID);
 
     protected static StackActivityControl Game => StackActivityControl.I;
@@ -60,17 +60,19 @@ public class StackContainer : CardPile, IUILang
         Fill(Game.Board.CardsOf(id), spawn, recycle);
     }
 
-    /// <summary>All cards of the roof shrink and close up when one column grows high.</summary>
+    /// <summary>Adapts the size and spacing of the cards to the highest column, so that it fits on the screen.</summary>
     public virtual void Fit(float seconds = MoveTime)
     {
         var scale = StackScale.Card(Game.Board.Highest);
-        (cardParent.LocalScale, cardParent.LocalPosition) = (new(scale, scale, 1), new(0, Floor * scale, 0));
+        cardParent.LocalScale = new(scale, scale, 1);
+        cardParent.LocalPosition = new(0, Floor * scale, 0);
         Arrange(new(seconds));
     }
 
     public virtual void ShowLockState()
     {
-        var (isOpen, condition) = (IsReady, ConfigMgr.Instance.GetStackContainerConfigById(ContainerID)!.UnlockCondition);
+        var isOpen = IsReady;
+        var condition = Tables.GetStackContainerConfigById(ContainerID)!.UnlockCondition;
         spriteRenderer.OverrideSprite = CustomizationControl.I.GetSprite(isOpen ? TrayPart.Board : TrayPart.BoardLocked) ?? Engine.Assets.BundleStore.Content.Sprite(isOpen ? "box/play" : "box/locked");
         objVideoBtn!.SetActive(!isOpen && condition < 0);
         if (objVideoBtn.ActiveSelf)
@@ -82,10 +84,11 @@ public class StackContainer : CardPile, IUILang
     public void ShowHint(bool show)
     {
         hint.GameObject.SetActive(show);
-        (hint.Size, hint.Transform.LocalPosition) = (Outline.Size, new(Outline.Center, 0));
+        hint.Size = Outline.Size;
+        hint.Transform.LocalPosition = new(Outline.Center, 0);
     }
 
-    /// <summary>Tells how many equal cards lie on top of a pile that is worth it.</summary>
+    /// <summary>Shows or hides the number of equal cards on top.</summary>
     public void ShowCardCountText(bool show)
     {
         for (var i = 0; i < cards.Count - 1; i++)
@@ -104,20 +107,20 @@ public class StackContainer : CardPile, IUILang
 
     public void PlayNoCanAnim() => noCanAnim.Play();
 
-    /// <summary>While it is pressed.</summary>
+    /// <summary>Enlarges the column while the player presses it.</summary>
     public void Swell(bool isPressed)
     {
         swelling.Kill();
         swelling = Transform.ScaleTo(isPressed ? Swollen : 1, SwellTime);
     }
 
-    /// <summary>Some languages name what its cards are.</summary>
+    // In Chinese, the cards show their names.
     void IUILang.Refresh() => Arrange(default);
 
-    /// <summary>Now and then a tower reminds the player of the guest who waits for it.</summary>
+    // At intervals, a tower pulses to remind the player of the guest who waits for it.
     protected override void Update()
     {
-        if ((sinceReminder += Time.DeltaTime) < ConfigMgr.Instance.settingConfig.remindComitCard)
+        if ((sinceReminder += Time.DeltaTime) < Settings.remindComitCard)
             return;
         sinceReminder = -ReminderPause;
         if (cards is [.., var top] && IsAtRest && Game.Board.IsTower(ContainerID))

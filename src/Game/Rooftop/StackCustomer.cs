@@ -7,13 +7,17 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Rooftop;
 
-/// <summary>A guest of the roof. He comes, says what he wants, is glad of it and leaves. Who waits for long loses his smile.</summary>
+/// <summary>
+/// A guest of the rooftop game: arrives, orders, is happy about the drink, and leaves. A long wait makes the guest angry.
+/// </summary>
 public sealed class StackCustomer : Component
 {
     const float WalkTime = 0.5f;
 
-    /// <summary>Between his hat and the middle of what he says, and where that ends below the lamps.</summary>
-    const float OverHat = 1.1f, UnderLamps = 3.74f;
+    /// <summary>
+    /// The distance from the guest's head to the centre of the speech bubble, and the greatest height of that centre.
+    /// </summary>
+    const float BubbleOverHead = 1.1f, MaxBubbleHeight = 3.74f;
 
     public StackOrder stackOrder { get; set; } = null!;
 
@@ -33,16 +37,16 @@ public sealed class StackCustomer : Component
 
     public SpriteRenderer happyFace { get; set; } = null!;
 
-    /// <summary>Breathes, hops and walks.</summary>
+    /// <summary>The animations of the guest, who breathes, hops and walks.</summary>
     public Animation figure { get; set; } = null!;
 
     public GuestWay way { get; set; } = null!;
 
     [Runtime] public StackCustomerData Guest { get; private set; } = new();
 
-    string Body => ConfigMgr.Instance.GetCharacterConfigByID(Guest.id)?.Body ?? "";
+    string Body => Tables.GetCharacterConfigByID(Guest.id)?.Body ?? "";
 
-    /// <summary>Walks from the stairs to his place, and says what he wants.</summary>
+    /// <summary>Walks from the stairs to the seat, and shows the order.</summary>
     public IEnumerator MoveIn(StackCustomerData guest, Vector3 stairs, Vector3 place)
     {
         Guest = guest;
@@ -50,7 +54,7 @@ public sealed class StackCustomer : Component
         way.Show(guest.id, isHappy: false);
         var top = CharacterInfoSO.PlaceOf(Body, CharacterInfoSO.Top);
         hearts.Transform.LocalPosition = top;
-        stackOrder.Transform.LocalPosition = new(0, Math.Min(top.Y * figure.Transform.LocalScale.Y + OverHat, UnderLamps), 0);
+        stackOrder.Transform.LocalPosition = new(0, Math.Min(top.Y * figure.Transform.LocalScale.Y + BubbleOverHead, MaxBubbleHeight), 0);
         stackOrder.Init(guest);
         Transform.LocalPosition = stairs;
         AudioControl.I.PlayAudio(AudioDefine.CharacterMove, GameObject);
@@ -60,12 +64,12 @@ public sealed class StackCustomer : Component
         WaitPatiently();
     }
 
-    /// <summary>Until he is served, whatever he gets meanwhile.</summary>
+    /// <summary>Shows a friendly face, which turns angry after a while.</summary>
     void WaitPatiently()
     {
         StopRoutines();
         Show(CharacterState.IDLE);
-        if (ConfigMgr.Instance.Process?.isOpenAgrEmjoyChange == 1)
+        if (Tables.Process?.isOpenAgrEmjoyChange == 1)
             StartRoutine(LosePatience());
     }
 
@@ -75,7 +79,7 @@ public sealed class StackCustomer : Component
         Show(CharacterState.HAPPY);
         if (!way.Show(Guest.id, isHappy: true))
             Animate("hop");
-        yield return Wait.Seconds(ConfigMgr.Instance.settingConfig.HappyToExitTime / 1000f);
+        yield return Wait.Seconds(Settings.HappyToExitTime / 1000f);
         AudioControl.I.PlayAudio(AudioDefine.CharacterExit, GameObject);
         yield return stackOrder.DisAppear();
         Animate("walk");
@@ -84,7 +88,7 @@ public sealed class StackCustomer : Component
 
     IEnumerator LosePatience()
     {
-        yield return Wait.Seconds((float)ConfigMgr.Instance.settingConfig.IdleToAngryTime);
+        yield return Wait.Seconds((float)Settings.IdleToAngryTime);
         Show(CharacterState.ANGRY);
     }
 

@@ -1,14 +1,14 @@
 namespace Zoqa.Rooftop;
 
 /// <summary>
-/// Draws the new cards of a deal. Some are of the kinds that already lie on many columns, some of the others, a few of those
-/// that the guests collect; equal ones like to come one after the other.
+/// Draws new cards: some of the ingredients that are frequent on the columns, some others, and a few that the guests collect. The
+/// same ingredient often comes several times in a row.
 /// </summary>
-/// <param name="kinds">What lies on the columns, the most frequent first.</param>
-/// <param name="collected">What lies in the trays of the guests.</param>
+/// <param name="kinds">The ingredients on the columns, the most frequent first.</param>
+/// <param name="collected">The ingredients in the trays of the guests.</param>
 sealed class StackDealer(StackLevelConfig level, IEnumerable<int> kinds, IEnumerable<int> collected)
 {
-    readonly int[] frequent = [.. kinds.Take(ConfigMgr.Instance.GetStackSelectCardTypeCount)];
+    readonly int[] frequent = [.. kinds.Take(Tables.GetStackSelectCardTypeCount)];
 
     int[] Asked => field ??= [.. collected.Distinct().Except(frequent)];
 

@@ -7,15 +7,15 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Rooftop;
 
-/// <summary>What stands around the columns of the roof: the waiting cards, the props, and how tall the tallest tower was.</summary>
+/// <summary>The controls around the columns: the waiting cards, the props, and the height of the tallest tower.</summary>
 public sealed class StackHud : Component
 {
     public Button dealBtn { get; set; } = null!;
 
-    /// <summary>The deal button with cards, and while new ones are awaited.</summary>
+    /// <summary>The look of the deal button while there are cards to deal.</summary>
     public GameObject lightNode { get; set; } = null!;
 
-    /// <inheritdoc cref="lightNode"/>
+    /// <summary>The look of the deal button while the player waits for new cards.</summary>
     public GameObject grayNode { get; set; } = null!;
 
     public TextRenderer leftCardCountText { get; set; } = null!;
@@ -26,26 +26,26 @@ public sealed class StackHud : Component
 
     public Button settingBtn { get; set; } = null!;
 
-    /// <summary>Eats only what a stuck board has too many of.</summary>
+    /// <summary>The trash can. It only helps on a stuck board; a tap explains this.</summary>
     public Button can { get; set; } = null!;
 
-    /// <summary>New players begin with it.</summary>
+    /// <summary>The start button, which only the tutorial shows.</summary>
     public Button startBtn { get; set; } = null!;
 
     public StackProp magnetState { get; set; } = null!;
 
     public StackProp arrangeState { get; set; } = null!;
 
-    /// <summary>The front of the stall: its awning, its counter and its shelf.</summary>
+    /// <summary>The awning of the stall.</summary>
     public SpriteRenderer topIcon { get; set; } = null!;
 
-    /// <inheritdoc cref="topIcon"/>
+    /// <summary>The counter of the stall.</summary>
     public SpriteRenderer deskIcon { get; set; } = null!;
 
-    /// <inheritdoc cref="topIcon"/>
+    /// <summary>The shelf of the stall.</summary>
     public SpriteRenderer shelf { get; set; } = null!;
 
-    /// <summary>What drifts by before the city.</summary>
+    /// <summary>The particles that drift by in front of the city.</summary>
     public ParticleSystem drift { get; set; } = null!;
 
     static StackActivityControl Game => StackActivityControl.I;
@@ -53,10 +53,10 @@ public sealed class StackHud : Component
     public void Bind(StackNodeManager roof)
     {
         roof.Changed += Refresh;
-        WearFront();
+        ShowChosenStyle();
         magnetState.Bind(roof, roof.ExecuteMagnetEffect, LangKeyConst.StackMagnetLack);
         arrangeState.Bind(roof, roof.ExecuteArrangeEffect, LangKeyConst.StackArrangeLack);
-        settingBtn.AddClick(static () => GameFrameEntry.GetModule<UIModule>().GetUI<StackActivityUI>()?.OpenSettings());
+        settingBtn.AddClick(static () => Screens.GetUI<StackActivityUI>()?.OpenSettings());
         can.AddClick(static () => MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_Can"));
         startBtn.AddClick(() => startBtn.GameObject.SetActive(false));
         startBtn.GameObject.SetActive(!Game.IsCompletedGuide);
@@ -67,7 +67,7 @@ public sealed class StackHud : Component
             if (Game.Level.Supply.WaitCardNum > 0)
                 roof.DealItems();
             else
-                GameFrameEntry.GetModule<UIModule>().Show<foodRemindUI>();
+                Screens.Show<foodRemindUI>();
         });
     }
 
@@ -75,8 +75,8 @@ public sealed class StackHud : Component
 
     protected override void OnDisable() => MsgDispatcher.RemoveEventListener(GlobalEventType.FreshTimerText, ShowSupply);
 
-    /// <summary>The one that the player has chosen for his shop.</summary>
-    void WearFront()
+    /// <summary>Shows the style of the stall that the player has chosen for the shop.</summary>
+    void ShowChosenStyle()
     {
         var front = CustomizationControl.I;
         topIcon.OverrideSprite = front.GetSprite(TopicPart.Awning);

@@ -1,6 +1,8 @@
 namespace Zoqa.Rooftop;
 
-/// <summary>The game on the roof as a level: it has a board, guests and rules of its own, but shares waiting cards and the ways out.</summary>
+/// <summary>
+/// The level of the rooftop game. It has its own board, guests and rules, but the usual waiting cards and settings.
+/// </summary>
 public sealed class StackLevel(StackActivityControl game) : LevelModel
 {
     public override LevelKind Kind { get; } = new("zoqaStackLevelModel")
@@ -18,14 +20,14 @@ public sealed class StackLevel(StackActivityControl game) : LevelModel
 
     public override string RestartText => game.IsCompletedGuide && game.GetLeftFreeCount().Left > 0 ? "Stack_Restart" : "Stack_RestartForBreak";
 
-    public override int CardsForBreak => ConfigMgr.Instance.GetStackSupplyCardCount;
+    public override int CardsForBreak => Tables.GetStackSupplyCardCount;
 
     protected override CardSupplyData SupplyData => game.Data;
 
     protected override SupplyAmounts SupplyAmounts =>
-        new(ConfigMgr.Instance.GetStackCardInitCardCount, ConfigMgr.Instance.GetStackSupplyCardCount, 60 * ConfigMgr.Instance.GetSupplyInterval) { RefillTooEarly = 1 };
+        new(Tables.GetStackCardInitCardCount, Tables.GetStackSupplyCardCount, 60 * Tables.GetSupplyInterval) { RefillTooEarly = 1 };
 
-    public override void Enter() => Start(game.BeginsAnew);
+    public override void Enter() => Start(game.StartsNewGame);
 
     public override void Save() => game.Save();
 

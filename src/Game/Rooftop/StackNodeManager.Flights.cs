@@ -5,20 +5,20 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Rooftop;
 
-/// <summary>New cards, and what props do to those that lie there.</summary>
+// The movements of new cards, and of cards that a prop moves.
 public sealed partial class StackNodeManager
 {
     const float ArcHeight = 1.75f, MagnetDepth = 1.3f, BoomSeconds = 1;
 
     GameObject? magnetLight;
 
-    /// <summary>No card is on its way to a column: new ones may come, and props may move them.</summary>
+    /// <summary>Whether no card is on its way to a column, so that new cards can be dealt and props can be used.</summary>
     public bool IsFree => !isBusy && places.TrueForAll(static place => place is StackTray || !place.IsReceiving);
 
-    /// <summary>No card moves at all, and none is on its way into a guest's drink.</summary>
+    /// <summary>Whether no card is moving, not even into a guest's drink.</summary>
     public bool IsQuiet => !isBusy && places.TrueForAll(static place => place.IsAtRest && place is not StackTray { IsEmptying: true });
 
-    /// <summary>Deals to all columns that have room.</summary>
+    /// <summary>Deals cards to all columns that have room.</summary>
     public void DealItems()
     {
         if (!IsFree)
@@ -30,10 +30,11 @@ public sealed partial class StackNodeManager
         }
         PutDownSelected();
         if (Board.IsCrowded)
-            Game.TellOfCrowding();
+            Game.ExplainFullColumns();
         StartRoutine(Deal(Board.Deal()));
     }
 
+    /// <summary>Uses the magnet, which gathers the cards of an ingredient in one column.</summary>
     /// <returns>Whether there was anything to gather.</returns>
     public bool ExecuteMagnetEffect()
     {
@@ -43,6 +44,7 @@ public sealed partial class StackNodeManager
         return true;
     }
 
+    /// <summary>Uses the sorter, which distributes all cards again.</summary>
     /// <returns>Whether there was anything to sort.</returns>
     public bool ExecuteArrangeEffect()
     {
@@ -52,7 +54,7 @@ public sealed partial class StackNodeManager
         return true;
     }
 
-    /// <summary>The rarest cards fly into the can.</summary>
+    /// <summary>Throws the rarest ingredients into the trash can.</summary>
     public void ExecuteBoomEffect()
     {
         PutDownSelected();
@@ -64,10 +66,12 @@ public sealed partial class StackNodeManager
             ((StackTray)places[slot]).ShowOrder(wantsTower);
             customers[slot].stackOrder.ShowCollected(wantsTower, Board.TopOf(slot + StackBoard.FirstTray));
         }
-        Follow();
+        RefreshPlaces();
     }
 
-    /// <summary>How long each of several cards flies, and how soon after the one before. Many hurry.</summary>
+    /// <summary>
+    /// Returns the seconds that each card flies, and the seconds between two cards. For many cards, both are shorter.
+    /// </summary>
     static (float Time, float Gap) GetMoveTiming(int cards)
     {
         var hurry = Math.Min(1, Tables.GetStackCardMoveMaxTime / (Tables.GetStackCardMoveTime + Tables.GetStackCardMoveGapTime * (cards - 1)));
@@ -92,7 +96,8 @@ public sealed partial class StackNodeManager
             foreach (var (i, card) in column.Index())
             {
                 var spawned = SpawnCard(card.Card);
-                (spawned.Transform.Position, spawned.Transform.LocalScale) = (DealBtnTrans.Position, new(GameControl.BornScale));
+                spawned.Transform.Position = DealBtnTrans.Position;
+                spawned.Transform.LocalScale = new(GameControl.BornScale);
                 GetStackContainerByID(column.Key).AddCard(spawned, new(seconds, i * gap, ArcHeight, Vector3.UnitY, AudioDefine.deal));
             }
         }
@@ -143,14 +148,16 @@ public sealed partial class StackNodeManager
         }
         while (cards.Exists(static card => card.isMoving))
             yield return null;
-        (isBusy, mustCheck) = (false, true);
+        isBusy = false;
+        mustCheck = true;
     }
 
     IEnumerator Land()
     {
-        Follow();
+        RefreshPlaces();
         while (!places.TrueForAll(static place => place.IsAtRest))
             yield return null;
-        (isBusy, mustCheck) = (false, true);
+        isBusy = false;
+        mustCheck = true;
     }
 }

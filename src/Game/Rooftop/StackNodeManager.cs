@@ -9,27 +9,28 @@ using Zoqa.MainMenu;
 namespace Zoqa.Rooftop;
 
 /// <summary>
-/// The roof in the scene. Turns taps into moves, which <see cref="StackBoard"/> decides at once, and lets cards and guests follow.
+/// The scene of the rooftop game. Turns taps into moves on the <see cref="StackBoard"/>, which changes immediately, and animates
+/// the cards and guests afterwards.
 /// </summary>
 public sealed partial class StackNodeManager : Component, IPileBoard<StackContainer>, IPointerDownHandler, IPointerUpHandler
 {
     const float CardUpValue = 0.4f;
 
-    /// <summary>A guest is glad of his tower before its reward covers him.</summary>
-    const float TimeForJoy = 0.5f;
+    /// <summary>Seconds between a served tower and the pop-up with its reward, so that the happy guest can be seen.</summary>
+    const float PauseBeforeReward = 0.5f;
 
-    /// <summary>Equal cards from which on the player counts.</summary>
-    const int WorthCounting = 5;
+    /// <summary>The smallest number of equal cards that is always shown.</summary>
+    const int MinShownCount = 5;
 
     readonly List<StackContainer> places = [];
     readonly StackCustomer[] customers = new StackCustomer[StackBoard.Seats];
     StackContainer? selected, pressed;
-    bool mustCheck, mustTell, hadBreak, isBusy;
+    bool mustCheck, mustCheckEnd, hadBreak, isBusy;
     float quietFor;
 
     static IObjectPoolManager Pool => App.Make<IObjectPoolManager>();
 
-    /// <summary>Trays and columns, in the order of their numbers.</summary>
+    /// <summary>The parent of the trays and columns, in the order of their numbers.</summary>
     public Transform Containers { get; set; } = null!;
 
     public Card StackCardPrefab { get; set; } = null!;
@@ -52,34 +53,34 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
 
     [Runtime] public PileHand<StackContainer> Hand { get; private set; } = null!;
 
-    /// <summary>Told whenever the player has done something, and when all has come to rest after it.</summary>
+    /// <summary>The signal after each action of the player, and again when nothing moves any more.</summary>
     [Runtime] public Signal Changed { get; set; } = new();
 
-    /// <summary>Nothing moves, and every guest waits at his tray.</summary>
-    public bool IsAtRest => !isBusy && places.TrueForAll(static place => place.IsAtRest && place is not StackTray { IsServed: false });
+    /// <summary>Whether nothing moves, and a guest waits at every tray.</summary>
+    public bool IsAtRest => !isBusy && places.TrueForAll(static place => place.IsAtRest && place is not StackTray { HasGuest: false });
 
-    /// <summary>Nothing lies over the roof that the player looks at first.</summary>
+    /// <summary>Whether no pop-up covers the game, and no short break is running.</summary>
     static bool IsClear => !AdsManager.IsRunning && !Screens.UIList.Values.Any(static screen => screen is LevelPopUI or GetItemPopUI or StackGuideUI or TransitionUI);
 
     static StackActivityControl Game => StackActivityControl.I;
 
     static StackBoard Board => Game.Board;
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
     public StackContainer GetStackContainerByID(int id) => places.Find(place => place.ContainerID == id)!;
 
-    /// <summary>What the guest behind a tray says.</summary>
+    /// <summary>The speech bubble of the guest behind a tray.</summary>
     public Transform OrderAt(int tray) => customers[StackBoard.SlotOf(tray)].stackOrder.Transform;
 
-    /// <summary>Shows the game as it is saved.</summary>
+    /// <summary>Shows the saved game.</summary>
     public void Build()
     {
         StopRoutines();
         magnetLight?.Destroy();
-        (selected, isBusy, mustCheck, mustTell, hadBreak) = (null, false, true, false, false);
+        selected = null;
+        isBusy = false;
+        mustCheck = true;
+        mustCheckEnd = false;
+        hadBreak = false;
         Board.ShowTower();
         if (places.Count == 0)
             Containers.GameObject.GetComponentsInChildren(places);
@@ -97,7 +98,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
 
     public StackContainer? Raised => selected;
 
-    /// <summary>A lower row lies before the one above. But raised cards go where they fit, though a tower may stand before it.</summary>
+    // Lower rows are in front. But towers can cover the row behind, so raised cards go to the frontmost place where they fit.
     public StackContainer? TouchedAt(Vector2 point) => PlacesAt(point) is not [.., var first] touched ? null
         : first == selected ? first : touched.FindLast(Fits) ?? first;
 
@@ -122,7 +123,9 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         }
     }
 
-    /// <summary>Raises cards, puts them here, or puts them down again when they do not fit.</summary>
+    /// <summary>
+    /// Called when the player taps a column or tray: raises its cards, moves the raised ones there, or puts them down.
+    /// </summary>
     public void ContainerClick(StackContainer place)
     {
         if (isBusy)
@@ -136,7 +139,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
             Refuse(selected, place);
     }
 
-    /// <summary>A locked column gives way under the finger.</summary>
+    // A locked column grows while it is pressed.
     void IPointerDownHandler.OnPointerDown(PointerEvent e)
     {
         if (pressed == null && TouchedAt(e.Position) is { IsReady: false } column and not StackTray)
@@ -154,38 +157,39 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     protected override void Update()
     {
         quietFor = IsQuiet ? quietFor + Time.DeltaTime : 0;
-        if (quietFor > TimeForJoy && Game.NextReward > 0 && IsClear)
+        if (quietFor > PauseBeforeReward && Game.NextReward > 0 && IsClear)
             Screens.Show<StackActivityStageUI>(Game.NextReward);
         if (!IsAtRest)
             return;
         if (mustCheck)
         {
-            (mustCheck, mustTell) = (false, true);
+            mustCheck = false;
+            mustCheckEnd = true;
             ShowCounts();
             ShowHints();
             Changed.Raise();
         }
-        hadBreak |= mustTell && AdsManager.IsRunning;
-        if (!mustTell || Game.NextReward > 0 || !IsClear)
+        hadBreak |= mustCheckEnd && AdsManager.IsRunning;
+        if (!mustCheckEnd || Game.NextReward > 0 || !IsClear)
             return;
-        // A break may have brought the prop that saves the game: the player may use it first.
+        // During a short break the player may have got a prop that saves the game. So it does not end before their next action.
         var mayGoOn = hadBreak;
-        mustTell = hadBreak = false;
+        mustCheckEnd = hadBreak = false;
         if (!mayGoOn)
             CheckFailState();
     }
 
-    /// <summary>The player has looked at what came over the board.</summary>
+    /// <summary>Called when the player has closed a pop-up over the board. Checks again whether the game is over.</summary>
     public void CheckAgain() => mustCheck = true;
 
-    /// <summary>Opens the columns that have waited for the tower which the player is shown.</summary>
+    /// <summary>Called when the player sees the height of a tower. Opens the columns that it unlocks.</summary>
     public void ShowTower()
     {
         Board.ShowTower();
-        Follow();
+        RefreshPlaces();
     }
 
-    /// <summary>A stuck game goes on when the can helps, and is over when it has helped often enough.</summary>
+    /// <summary>If the board is stuck, offers to remove cards. If that was already done too often, ends the game.</summary>
     void CheckFailState()
     {
         if (!Board.IsStuck)
@@ -196,8 +200,8 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
             Screens.Show<StackActivitySettleUI>();
     }
 
-    /// <summary>A tap opens it.</summary>
-    static bool IsGift(StackContainer place) => place is not StackTray && !place.IsReady && Tables.GetStackContainerConfigById(place.ContainerID) is { UnlockCondition: < 0 };
+    /// <summary>Whether the column is locked and opens when the player taps it.</summary>
+    static bool OpensByTap(StackContainer place) => place is not StackTray && !place.IsReady && Tables.GetStackContainerConfigById(place.ContainerID) is { UnlockCondition: < 0 };
 
     List<StackContainer> PlacesAt(Vector2 screenPoint)
     {
@@ -205,18 +209,18 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         return places.FindAll(place => place.TouchArea.Contains(place.Transform.LocalPoint(point)));
     }
 
-    /// <summary>The raised cards can be put there.</summary>
+    /// <summary>Whether the raised cards can move to a place.</summary>
     bool Fits(StackContainer place) => selected != null && place.IsReady && Board.CanMove(selected.ContainerID, place.ContainerID);
 
     void Touch(StackContainer place)
     {
-        if (place is StackTray { IsServed: true })
+        if (place is StackTray { HasGuest: true })
         {
             customers[StackBoard.SlotOf(place.ContainerID)].stackOrder.ShowNormalBubbleAnim();
             if (BoxControl.I.IsOpenCommitCardTip)
                 Pulse(Board.TopOf(place.ContainerID));
         }
-        else if (IsGift(place))
+        else if (OpensByTap(place))
             Open(place);
         else if (place is { IsReady: true, IsReceiving: false, cards.Count: > 0 })
         {
@@ -227,7 +231,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         }
     }
 
-    /// <summary>Shows where cards of a kind lie, beside the raised ones.</summary>
+    /// <summary>Makes all cards of an ingredient pulse, except the raised ones.</summary>
     void Pulse(int id)
     {
         foreach (var place in places)
@@ -241,18 +245,20 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     {
         AudioControl.I.PlayAudio(AudioDefine.unlock);
         Game.UnlockVideoContainer(place.ContainerID);
-        Follow();
+        RefreshPlaces();
     }
 
-    /// <summary>The raised cards go down again. Who waits for a tower says how tall it has to be.</summary>
+    /// <summary>
+    /// Puts the raised cards down, because they do not fit. If a guest wants a taller tower, shows its height again.
+    /// </summary>
     void Refuse(StackContainer from, StackContainer place)
     {
         PutDownSelected();
         if (place is not StackTray tray)
             (place.IsReady ? place : from).PlayNoCanAnim();
-        else if (tray.IsServed && Board.WantsTower(tray.ContainerID))
+        else if (tray.HasGuest && Board.WantsTower(tray.ContainerID))
             customers[StackBoard.SlotOf(tray.ContainerID)].stackOrder.AskForTaller();
-        else if (tray.IsServed)
+        else if (tray.HasGuest)
             tray.PlayNoCanAnim();
         AudioControl.I.PlayAudio(place == from ? AudioDefine.putdown : AudioDefine.wrongClick);
     }
@@ -261,7 +267,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     {
         if (selected == null)
             return;
-        mustTell = true;
+        mustCheckEnd = true;
         selected.Lower();
         Select(null);
         ShowCounts();
@@ -275,8 +281,8 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     }
 
     /// <summary>
-    /// The places where the raised cards fit glow, if the player wants to be shown them; without any a tower that is tall enough,
-    /// and the tray that waits for it. A guest who comes changes them.
+    /// If the player wants hints, highlights the places where the raised cards fit. If no cards are raised, highlights towers
+    /// that are tall enough, and the trays that wait for them.
     /// </summary>
     void ShowHints()
     {
@@ -295,12 +301,12 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
             if (delivery != null)
                 StartRoutine(Serve(tray));
         }
-        Follow();
+        RefreshPlaces();
         Select(null);
     }
 
-    /// <summary>Sizes and locks follow what has been decided.</summary>
-    void Follow()
+    /// <summary>Updates the card sizes and the locks after a change of the board.</summary>
+    void RefreshPlaces()
     {
         foreach (var place in places)
         {
@@ -310,13 +316,15 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         mustCheck = true;
     }
 
-    /// <summary>Long runs tell how long they are, and always the two longest and one that a guest waits for.</summary>
+    /// <summary>
+    /// Shows the number of equal cards on long piles, on the two longest, and on towers that a guest waits for.
+    /// </summary>
     void ShowCounts()
     {
         var longest = Board.OpenColumns.OrderByDescending(Board.RunLength).Take(2).ToList();
         foreach (var place in places)
             if (place is not StackTray && place != selected)
-                place.ShowCardCountText(Board.RunLength(place.ContainerID) >= WorthCounting || longest.Contains(place.ContainerID) || Board.IsTower(place.ContainerID));
+                place.ShowCardCountText(Board.RunLength(place.ContainerID) >= MinShownCount || longest.Contains(place.ContainerID) || Board.IsTower(place.ContainerID));
     }
 
     IEnumerator Serve(StackTray tray)
@@ -329,12 +337,13 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
 
     IEnumerator Invite(int slot)
     {
-        var (tray, guest) = ((StackTray)places[slot], Game.GuestAt(slot)!);
-        tray.IsServed = false;
+        var tray = (StackTray)places[slot];
+        var guest = Game.GuestAt(slot)!;
+        tray.HasGuest = false;
         tray.ShowOrder(guest.WantsTower);
         yield return customers[slot].MoveIn(guest, CustomerSpawnTrans.LocalPosition, new(tray.Transform.LocalPosition.X, CustomerSpawnTrans.LocalPosition.Y, 0));
         customers[slot].stackOrder.ShowCollected(guest.WantsTower, Board.TopOf(tray.ContainerID));
-        tray.IsServed = true;
+        tray.HasGuest = true;
         ShowHints();
         mustCheck = true;
     }

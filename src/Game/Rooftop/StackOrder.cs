@@ -6,15 +6,18 @@ using Zoqa.Engine.Typography;
 
 namespace Zoqa.Rooftop;
 
-/// <summary>What a guest of the roof says: ten cards of a kind for a drink, or a tower for a taller one.</summary>
+/// <summary>The speech bubble of a guest, with the order: ten cards of an ingredient, or a tower.</summary>
 public sealed class StackOrder : Component
 {
     const string Drinks = "Textures/MilkTeaRes/";
     const float PopTime = 0.25f;
 
-    /// <summary>How large it gets when it is asked for, how soon, and for how long. Then it lies before all towers.</summary>
+    /// <summary>
+    /// The scale of the enlarged bubble, the seconds in which it grows, and the seconds until it shrinks again.
+    /// </summary>
     const float NearSize = 1.2f, NearTime = AnimatioinConst.ScaleAniTime, TimeToRead = 2;
-    const int Nearer = 50000;
+    /// <summary>Added to the sorting orders of the enlarged bubble, so that no tower covers it.</summary>
+    const int OrderInFront = 50000;
 
     readonly List<Renderer> pictures = [];
     bool isNear;
@@ -39,10 +42,8 @@ public sealed class StackOrder : Component
 
     public SpriteRenderer normalFunIcon { get; set; } = null!;
 
-    /// <summary>The number of a tower jumps when one was not tall enough.</summary>
+    /// <summary>The height of the ordered tower. Its animation plays when the player offers one that is too small.</summary>
     public Animation height { get; set; } = null!;
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
 
     protected override void Awake() => GameObject.GetComponentsInChildren(pictures, includeInactive: true);
 
@@ -60,7 +61,7 @@ public sealed class StackOrder : Component
         ShowCollected(guest.WantsTower, 0);
     }
 
-    /// <summary>Who has begun to collect a kind wants more of it.</summary>
+    /// <summary>Shows the ingredient that the guest has begun to collect, or 0 for any.</summary>
     public void ShowCollected(bool wantsTower, int card)
     {
         normalOrderInfoText.GameObject.SetActive(!wantsTower && card == 0);
@@ -83,7 +84,7 @@ public sealed class StackOrder : Component
         return animationTrans.ScaleTo(0, PopTime).Eased(Ease.InBack);
     }
 
-    /// <summary>Comes to the front for a while, to be read.</summary>
+    /// <summary>Enlarges the bubble for a while, in front of everything else, so that the player can read it.</summary>
     public void ShowNormalBubbleAnim()
     {
         Tween.KillAll(this);
@@ -98,6 +99,6 @@ public sealed class StackOrder : Component
             return;
         isNear = near;
         foreach (var picture in pictures)
-            picture.SortingOrder += near ? Nearer : -Nearer;
+            picture.SortingOrder += near ? OrderInFront : -OrderInFront;
     }
 }

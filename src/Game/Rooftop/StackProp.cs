@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Rooftop;
 
-/// <summary>The button of a prop of the roof: it uses one, or gets one for a short break as long as the game allows that.</summary>
+/// <summary>The button of a prop. It uses the prop or, if the player has none, offers a short break for one.</summary>
 public sealed class StackProp : Component
 {
     public int item { get; set; }
@@ -21,8 +21,8 @@ public sealed class StackProp : Component
 
     static StackActivityControl Game => StackActivityControl.I;
 
-    /// <param name="act">What the prop does; false when there is nothing to do.</param>
-    /// <param name="lack">Says that.</param>
+    /// <param name="act">Uses the prop. Returns false if there is nothing to do.</param>
+    /// <param name="lack">The key of the text that tells the player so.</param>
     public void Bind(StackNodeManager roof, Func<bool> act, string lack)
     {
         use.AddClick(() =>

@@ -1,13 +1,15 @@
 namespace Zoqa.Rooftop;
 
-/// <summary>Somebody on the list of the tallest towers.</summary>
+/// <summary>A player in the ranking, with the height of their tallest tower.</summary>
 public readonly record struct StackRankItemData(string name, int record, int avatarId, bool isPlayer);
 
-/// <summary>The tallest towers first.</summary>
-/// <param name="Place">The player's own; "-" before his first tower.</param>
+/// <summary>The ranking by the tallest tower.</summary>
+/// <param name="Place">The player's own place, as text; "-" before their first tower.</param>
 public sealed record StackRanking(string Place, IReadOnlyList<StackRankItemData> Towers);
 
-/// <summary>How tall the player builds beside all others who play with his server, or else beside his neighbours.</summary>
+/// <summary>
+/// The ranking of the player among all others on the same server or, without a server, among the neighbours in the tables.
+/// </summary>
 public static class StackRank
 {
     internal const string ListName = "StackRank";
@@ -15,30 +17,32 @@ public static class StackRank
 
     public static StackRankItemData Player => new(PersonalInfoControl.I.PlayerNameId, StackActivityControl.I.HistoryHighRecord, PersonalInfoControl.I.AvatarId, true);
 
-    /// <summary>Within this call where there is no server. One that does not answer leaves the list empty.</summary>
+    /// <summary>
+    /// Returns the ranking, without delay if there is no server. If the server does not answer, the list is empty.
+    /// </summary>
     public static async Task<StackRanking> Ask() => LoginControl.I.isLoginSuc ? await AskServer() : Neighbourhood();
 
-    /// <summary>Lets the others know of the player's best tower.</summary>
-    public static Task Tell() =>
+    /// <summary>Sends the player's tallest tower to the server.</summary>
+    public static Task SendRecord() =>
         Player is { record: > 0 } best ? Ranking.SendRankData(ListName, best.record, best.name, best.avatarId) : Task.CompletedTask;
 
     static async Task<StackRanking> AskServer()
     {
-        await Tell();
-        if (await Ranking.GetRankData(ListName, ConfigMgr.Instance.settingConfig.StackRankItemCount) is not { } best)
+        await SendRecord();
+        if (await Ranking.GetRankData(ListName, Settings.StackRankItemCount) is not { } best)
             return new("-", []);
         return new(PlaceOf(best.no), [.. best.list.Select(static rank =>
             rank.ext.uid == Ranking.Uid ? Player with { record = rank.score } : new(rank.ext.nick, rank.score, rank.ext.avatar, false))]);
     }
 
-    /// <summary>Among equals the player comes first.</summary>
+    /// <summary>The ranking among the neighbours. If they have equal towers, the player comes first.</summary>
     static StackRanking Neighbourhood()
     {
-        var neighbours = ConfigMgr.Instance.dicStackRank.Values.Select(row => new StackRankItemData(LangModule.IsChinese ? row.nameCN : row.nameForeign, row.record, row.avatarId, false));
+        var neighbours = Tables.dicStackRank.Values.Select(row => new StackRankItemData(LangModule.IsChinese ? row.nameCN : row.nameForeign, row.record, row.avatarId, false));
         List<StackRankItemData> towers = [.. (Player.record > 0 ? neighbours.Prepend(Player) : neighbours).OrderByDescending(static tower => tower.record)];
         return new(PlaceOf(towers.FindIndex(static tower => tower.isPlayer) + 1), towers);
     }
 
-    /// <param name="place">-1 for who is so far behind that a server does not count him.</param>
+    /// <param name="place">-1 if the player is so far behind that the server does not list them.</param>
     static string PlaceOf(int place) => Player.record == 0 ? "-" : place is < 0 or > LastPlace ? $"{LastPlace}+" : $"{place}";
 }

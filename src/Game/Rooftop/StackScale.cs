@@ -1,13 +1,15 @@
 namespace Zoqa.Rooftop;
 
-/// <summary>How large the cards of the roof are, and how far apart they lie, so that the tallest tower stays on the screen.</summary>
+/// <summary>
+/// The size and spacing of the cards, so that the tallest tower fits on the screen. Both are factors, and 1 is normal.
+/// </summary>
 static class StackScale
 {
-    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
-
     public static float Card(int highest) => Between(highest, Settings.StackCardSizeParam, Settings.StackCardSizeScaleParam);
 
-    /// <summary>Towers beyond those that the settings know grow denser, not taller.</summary>
+    /// <summary>
+    /// The factor for the spacing. Towers that are higher than the settings provide for get denser, not higher.
+    /// </summary>
     public static float Gap(int highest) => Between(highest, Settings.StackCardPosOffYParam, Settings.StackCardPosOffYScaleParam)
         * Math.Min(1, Settings.StackCardPosOffYParam[1] / (float)highest);
 

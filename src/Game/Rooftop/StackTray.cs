@@ -7,7 +7,7 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Rooftop;
 
-/// <summary>The tray of a guest of the roof: lamps for cards that he collects, or gold and a star for a tower.</summary>
+/// <summary>The tray of a guest: with lamps that count the collected cards, or with gold and a star for a tower.</summary>
 public sealed class StackTray : StackContainer
 {
     const float VanishTime = 0.22f, SoundGap = 0.1f;
@@ -16,25 +16,25 @@ public sealed class StackTray : StackContainer
 
     List<Card> finished = [];
 
-    /// <summary>Ten lamps, or the star.</summary>
+    /// <summary>The ten lamps for collected cards.</summary>
     public Transform tenProcess { get; set; } = null!;
 
-    /// <inheritdoc cref="tenProcess"/>
+    /// <summary>The golden look for a tower.</summary>
     public GameObject oneProcess { get; set; } = null!;
 
     public GameObject star { get; set; } = null!;
 
     public ParticleSystem happyEffect { get; set; } = null!;
 
-    /// <summary>Its guest stands there and waits.</summary>
-    [Runtime] public bool IsServed { get; set; }
+    /// <summary>Whether a guest waits at the tray.</summary>
+    [Runtime] public bool HasGuest { get; set; }
 
-    /// <summary>What its guest has got vanishes into his drink.</summary>
+    /// <summary>Whether cards are still flying from the tray into the guest's drink.</summary>
     public bool IsEmptying => finished.Count > 0;
 
-    public override bool IsReady => IsServed;
+    public override bool IsReady => HasGuest;
 
-    /// <summary>With the guest himself: a tower may stand before his tray.</summary>
+    // Includes the guest, because a tower can cover the tray.
     public override Rect TouchArea => Rect.FromMinMax(new(-1.5f, -1), new(1.5f, 6.5f));
 
     public override Rect Outline => Rect.Around(new(0, 0.29f), new(2.6f, 2.54f), new(0.5f));
@@ -43,7 +43,7 @@ public sealed class StackTray : StackContainer
 
     protected override PileShape Shape => new(0.05f, 1, 0.05f);
 
-    /// <summary>A game that was given up may have left cards on their way into a drink.</summary>
+    // When the last game was given up, cards may have been on their way into a drink.
     public override void Build(int id, Func<int, Card> spawn, Action<Card> recycle)
     {
         foreach (var card in finished)
@@ -68,10 +68,11 @@ public sealed class StackTray : StackContainer
         ShowProgress();
     }
 
-    /// <summary>The guest has all that he wanted: his cards go into the drink.</summary>
+    /// <summary>Called when the guest has got everything. Moves the cards into the drink.</summary>
     public IEnumerator Finish(Action<Card> recycle)
     {
-        (IsServed, finished) = (false, [.. cards]);
+        HasGuest = false;
+        finished = [.. cards];
         cards.Clear();
         while (finished.Exists(static card => card.isMoving))
             yield return null;
@@ -79,8 +80,7 @@ public sealed class StackTray : StackContainer
         happyEffect.GameObject.SetActive(true);
         happyEffect.Play();
         AudioControl.I.PlayAudio(AudioDefine.ingredient);
-        var settings = ConfigMgr.Instance.settingConfig;
-        var pause = Math.Min(Number(settings.StackMergerGapTime), Number(settings.StackMergerMaxTime) / finished.Count);
+        var pause = Math.Min(Number(Settings.StackMergerGapTime), Number(Settings.StackMergerMaxTime) / finished.Count);
         for (; finished.Count > 0; finished.RemoveAt(finished.Count - 1))
         {
             Vanish(finished[^1], recycle);
@@ -89,7 +89,7 @@ public sealed class StackTray : StackContainer
         ShowProgress();
     }
 
-    /// <summary>What lies here the guest says himself.</summary>
+    // The speech bubble of the guest already shows the ingredient.
     protected override void OnArranged() => cards.ForEach(static card => card.ShowName(false));
 
     protected override void OnLanded(Card card)

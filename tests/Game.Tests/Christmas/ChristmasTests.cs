@@ -12,12 +12,12 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Christmas;
 
-/// <summary>The village on its days, with the real game around it.</summary>
+/// <summary>The Christmas festival in the whole game.</summary>
 public sealed class ChristmasTests : GameRun
 {
     const int Bauble = 7000, Garland = 7001, Title = 300006;
 
-    /// <summary>Pages of the gingerbread house, by their tabs.</summary>
+    /// <summary>The pages of the gingerbread house, as indexes of their tabs.</summary>
     const int Guests = 1, Treats = 2, Dancers = 4;
 
     static readonly DateTime advent = new(2027, 12, 15, 22, 0, 0), twelfthNight = new(2028, 1, 6, 23, 59, 50);
@@ -32,7 +32,7 @@ public sealed class ChristmasTests : GameRun
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
-    /// <summary>On the open page of the gingerbread house.</summary>
+    /// <summary>The goods on the open page of the gingerbread house.</summary>
     static List<Transform> Goods => Shown("content");
 
     static int Decorations => Screens.GetUI<ChristmasTreeUI>()!.Get("objDesco").GetComponentsInChildren<Zoqa.Engine.Motion.Animation>().Count();
@@ -45,7 +45,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
-    public void What_hangs_on_the_tree_stays_there_until_the_next_winter()
+    public void Decorations_stay_on_the_tree_until_next_year()
     {
         player.Give(Bauble, 3);
         player.Give(Garland, 4);
@@ -65,7 +65,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
-    public void Who_looks_into_the_sack_before_he_is_told_to_is_shown_what_to_do_with_it()
+    public void Tutorial_works_if_the_sack_is_already_empty()
     {
         Assert.Null(player.VisitVillage());
         Screens.Show<ChristmasTreeUI>();
@@ -78,7 +78,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
-    public void What_the_game_chooses_next_lies_in_front_and_the_first_tap_agrees()
+    public void First_tap_confirms_the_suggested_decoration()
     {
         ItemhControl.I.AddRewards([new(Bauble, 1), new(Garland, 2)]);
         Festival.Tree.Teach();
@@ -103,7 +103,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
-    public void What_a_guest_leaves_behind_is_shown_when_the_grade_was_celebrated()
+    public void Found_decoration_is_shown_after_the_grade_reward()
     {
         Festival.Unlock_GM();
         Assert.Null(player.Enter());
@@ -115,7 +115,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
-    public void What_was_in_a_sock_is_there_in_the_morning_and_is_given_once()
+    public void Sock_reward_is_kept_until_the_next_day()
     {
         Assert.True(Festival.Socks.Open("sock-2"));
         Assert.False(Festival.Socks.Open("sock-3"));
@@ -132,7 +132,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
-    public void The_village_invites_once_a_day()
+    public void Invitation_appears_once_a_day()
     {
         for (var day = 0; day < 2; day++)
         {
@@ -162,9 +162,9 @@ public sealed class ChristmasTests : GameRun
         }
     }
 
-    /// <summary>Without a look at the map, where the album takes in what is new.</summary>
+    /// <summary>The player has not seen the map since then, where the album usually adds new drinks.</summary>
     [Fact]
-    public void Who_was_last_seen_in_the_village_finds_its_drinks_in_his_album_a_year_later()
+    public void Festival_drinks_are_in_the_album_a_year_later()
     {
         var record = DataManagerPool.Instance.GetModel<ChristmasActManager>()!;
         record.Save(ref record.data.curLevelIndex, 2);
@@ -174,9 +174,9 @@ public sealed class ChristmasTests : GameRun
         Assert.All(drinks, static drink => Assert.True(IllustrateControl.I.HasServed(ConfigMgr.GetIDWithType(MilkType.Christmas, drink.id))));
     }
 
-    /// <summary>Years ahead, without a battery, or after a look at what comes.</summary>
+    /// <summary>The clock is years ahead, then reset by an empty battery, then some months ahead.</summary>
     [Fact]
-    public void A_clock_that_was_wrong_takes_nothing_away()
+    public void Wrong_clock_does_not_lose_any_progress()
     {
         Turn(new(2035, 12, 15), advent);
         player.Give(Bauble, 1);
@@ -197,7 +197,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
-    public void The_stall_opens_at_midnight_before_the_eyes_of_who_waits_for_it()
+    public void Waiting_player_sees_the_level_open_at_midnight()
     {
         player.GoTo(new(2027, 12, 23, 23, 59, 50));
         DataManagerPool.Instance.GetModel<ChristmasActManager>()!.data.curLevelIndex = 10;
@@ -214,7 +214,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
-    public void The_present_of_Christmas_Day_is_opened_on_that_day_only()
+    public void Christmas_present_can_only_be_opened_on_its_day()
     {
         Assert.False(Festival.Socks.TakeGift());
         player.GoTo(new(2027, 12, 25, 0, 0, 1));
@@ -226,7 +226,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
-    public void Rounds_and_quests_pay_once_and_count_only_while_the_sleigh_goes()
+    public void Sleigh_quests_count_only_during_the_sleigh_ride()
     {
         AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FinishMilk, 50);
         player.GoTo(new(2027, 12, 27));
@@ -249,7 +249,7 @@ public sealed class ChristmasTests : GameRun
         Festival.Travel.Take(first);
         Assert.Equal(before + 5, Gingerbread);
 
-        // The title of an earlier winter.
+        // The player already has the title from an earlier year.
         player.Give(Title, 1);
         DataManagerPool.Instance.GetModel<ChristmasActManager>()!.data.curCircleRound = 5;
         before = Gingerbread;
@@ -258,7 +258,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
-    public void One_tap_collects_the_dice_of_all_quests_that_are_done()
+    public void One_tap_collects_the_dice_of_all_completed_quests()
     {
         player.GoTo(new(2027, 12, 27));
         player.Live(2);
@@ -274,7 +274,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
-    public void Dice_that_nobody_has_fetched_are_stickers_when_the_village_has_gone()
+    public void Uncollected_dice_become_stickers_after_the_festival()
     {
         player.GoTo(new(2027, 12, 27));
         player.Live(2);
@@ -286,9 +286,9 @@ public sealed class ChristmasTests : GameRun
         Assert.True(Count(ItemHConst.Item_Tiezhi) > stickers);
     }
 
-    /// <summary>Not to the one that he has visited once more.</summary>
+    /// <summary>The player has last visited a passed city, but the quest must not lead there.</summary>
     [Fact]
-    public void A_quest_for_grades_leads_to_the_city_of_the_player()
+    public void Quest_for_grades_leads_to_the_current_city()
     {
         player.GoTo(new(2027, 12, 27));
         Visit<ChristmasTravelUI>();
@@ -299,13 +299,13 @@ public sealed class ChristmasTests : GameRun
         Assert.Null(Screens.GetUI<ChristmasActivityUI>());
     }
 
-    /// <summary>Nothing is lost that was earned, and the player finds himself on the square.</summary>
+    /// <summary>The player gets all rewards, and is on the village square afterwards.</summary>
     [Theory]
     [InlineData("ChristmasTreeUI", "2027-12-23T23:59:50")]
     [InlineData("ChristmasTravelUI", "2028-01-06T23:59:50")]
     [InlineData("ChristmasSignUI", "2028-01-06T23:59:50")]
     [InlineData("ChristmasBeginUI", "2028-01-06T23:59:50")]
-    public void Whoever_stays_to_the_last_minute_takes_everything_home(string place, string evening)
+    public void Open_screen_closes_with_its_part_of_the_festival(string place, string evening)
     {
         player.GoTo(DateTime.Parse(evening));
         player.Live(2);
@@ -321,14 +321,14 @@ public sealed class ChristmasTests : GameRun
         player.Live(15);
         Assert.Null(Screens.GetUI(place));
         Assert.NotNull(Screens.GetUI<ChristmasActivityUI>());
-        // For the first round.
+        // The gift for the first round.
         var waiting = isLast ? 5 : 0;
         var inSock = isLast && sock.itemId == ItemHConst.Item_Gingerbread ? sock.itemCount : 0;
         Assert.Equal((before + 2 * 2 + waiting + inSock, 0), (Gingerbread, Count(left)));
     }
 
     [Fact]
-    public void Goods_stand_in_their_places_when_the_player_turns_the_page_while_others_still_glide()
+    public void Goods_do_not_overlap_after_a_quick_page_change()
     {
         Screens.Show<ChristmastStoreUI>();
         player.Live(2);
@@ -345,7 +345,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
-    public void A_locked_guest_says_in_the_gingerbread_house_where_he_will_be_invited()
+    public void Tip_for_a_locked_guest_names_the_city()
     {
         Screens.Show<ChristmastStoreUI>();
         player.Live(2);
@@ -359,7 +359,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
-    public void Who_comes_after_the_gingerbread_house_has_closed_gets_stickers_and_hears_why()
+    public void Leftover_gingerbread_becomes_stickers_after_Christmas()
     {
         player.Give(Bauble, 7);
         player.Live(1);
@@ -371,9 +371,9 @@ public sealed class ChristmasTests : GameRun
         Assert.Equal(before + 2, Count(ItemHConst.Item_Tiezhi));
     }
 
-    /// <summary>It led into a village that had gone.</summary>
+    /// <summary>Its button must not lead to the village after the festival.</summary>
     [Fact]
-    public void The_notice_board_follows_what_is_on_while_the_player_reads_it()
+    public void Open_notice_board_changes_when_the_festival_ends()
     {
         player.GoTo(twelfthNight);
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
@@ -390,7 +390,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
-    public void A_board_is_played_on_when_the_festival_is_over_and_then_leads_home()
+    public void Level_can_be_completed_after_the_festival_has_ended()
     {
         player.GoTo(twelfthNight);
         player.Live(2);
@@ -426,7 +426,7 @@ public sealed class ChristmasTests : GameRun
         player.Live(1);
     }
 
-    /// <summary>What lies in a part of the gingerbread house.</summary>
+    /// <summary>The visible objects in a part of the gingerbread house.</summary>
     static List<Transform> Shown(string part)
     {
         var all = Screens.GetUI<ChristmastStoreUI>()!.Get(part).Transform;

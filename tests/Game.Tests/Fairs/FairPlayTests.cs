@@ -9,7 +9,7 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Fairs;
 
-/// <summary>Visits the real fairs, and does everything by taps.</summary>
+/// <summary>Visits the fairs in the whole game, through taps.</summary>
 public sealed class FairPlayTests : GameRun
 {
     Player player;
@@ -48,7 +48,7 @@ public sealed class FairPlayTests : GameRun
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void A_fair_is_played_from_stop_to_stop_and_brings_a_friend(int number)
+    public void Completed_fair_brings_a_new_guest(int number)
     {
         var fair = Control.Fairs[number - 1];
         LevelControl.I.CheckCurStartUIShowSlideState();
@@ -66,7 +66,7 @@ public sealed class FairPlayTests : GameRun
     }
 
     [Fact]
-    public void Old_friends_and_new_ones_come_to_a_fair_but_nobody_with_a_wish_or_from_a_festival()
+    public void Special_guests_do_not_come_to_fairs()
     {
         var (withWish, ofFestival) = (1039, 2201);
         ItemhControl.I.AddItem(ConfigMgr.Instance.dicGameItem.Keys.First(item => ItemhControl.I.GetItemType(item) == ItemhType.Role && ItemhControl.I.GetContentId(item) == withWish), 1);
@@ -86,7 +86,7 @@ public sealed class FairPlayTests : GameRun
     }
 
     [Fact]
-    public void A_free_tray_opens_by_a_tap_also_when_a_grade_has_moved_it_aside()
+    public void Tap_opens_a_free_slot_after_a_new_grade()
     {
         Assert.Null(new FairVisitor(player).Play(1, 3));
         player.Command("RaiseGrade", "1");
@@ -100,7 +100,7 @@ public sealed class FairPlayTests : GameRun
     }
 
     [Fact]
-    public void Who_leaves_or_is_thrown_out_finds_the_fair_as_it_was()
+    public void Fair_is_the_same_after_leaving_or_a_crash()
     {
         Assert.Null(new FairVisitor(player).Play(2, 100));
         player.Live(3);
@@ -121,9 +121,9 @@ public sealed class FairPlayTests : GameRun
         Assert.Equal((before, deeds), (Board, Json.ToJson(Deeds)));
     }
 
-    /// <summary>New tables have moved the end of the first stop to a grade that the player had already.</summary>
+    /// <summary>In new tables the first stop ends at a grade that the player already had.</summary>
     [Fact]
-    public void A_stop_that_was_passed_unnoticed_pays_when_the_player_comes()
+    public void Stop_passed_by_new_tables_is_paid()
     {
         Record<CityEventLevelManager>().RecordOf(Control.Fairs[0].Id).curLevelIndex = 2;
         Assert.Null(new FairVisitor(player).GoThere(1));
@@ -132,9 +132,9 @@ public sealed class FairPlayTests : GameRun
         Assert.Equal((2, "1"), (Stickers, Record<CityEventDataManager>().data.passLevelDic[Control.Current.Row.EventID].Single()));
     }
 
-    /// <summary>Orders bring grades again, but the gifts were paid.</summary>
+    /// <summary>The player gets grades again, but no second gift.</summary>
     [Fact]
-    public void Who_begins_the_last_stop_anew_plays_it_from_its_first_grade()
+    public void Restarted_last_stop_begins_with_its_first_grade()
     {
         var fair = Control.Fairs[0];
         player.Command("SetFairStop", $"{fair.Stops.Count + 1}");
@@ -151,7 +151,7 @@ public sealed class FairPlayTests : GameRun
     }
 
     [Fact]
-    public void A_quest_pays_once()
+    public void Quest_is_paid_once()
     {
         OpenQuests();
         var reward = Control.Current.Quests[0].Reward;
@@ -163,7 +163,7 @@ public sealed class FairPlayTests : GameRun
     }
 
     [Fact]
-    public void A_tap_meant_for_the_quest_before_does_not_lead_away()
+    public void Tap_is_ignored_just_after_the_quests_have_moved()
     {
         OpenQuests();
         Assert.Null(player.Tap("claimedBtn"));
@@ -180,7 +180,7 @@ public sealed class FairPlayTests : GameRun
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<CityEventQuestUI>());
     }
 
-    /// <summary>Of the first fair, where one reward waits.</summary>
+    /// <summary>Opens the quests of the first fair, where the player can collect one reward.</summary>
     void OpenQuests()
     {
         Assert.Null(new FairVisitor(player).GoThere(1));

@@ -6,9 +6,9 @@ namespace Zoqa.Tests.Fairs;
 
 public sealed class FairRecordTests : SavedDataTest
 {
-    /// <summary>The tables of today need not know every fair that the player has visited.</summary>
+    /// <summary>The tables may no longer contain a fair that the player has visited.</summary>
     [Fact]
-    public void Boards_are_saved_as_they_were_read()
+    public void Loaded_boards_are_saved_unchanged()
     {
         AuthoredTables.Load();
         List<string> grades = ["3_5_40_0_1_1_1_6", "4_7_0_1_4_4_1_7", "99_1_20_0_2_1_1_1"];
@@ -20,14 +20,14 @@ public sealed class FairRecordTests : SavedDataTest
         Assert.Equal<List<string>>([.. grades, .. slots, .. orders], [.. saved.data.gradeInfoData, .. saved.data.boxStateData, .. saved.data.milkInfoData]);
     }
 
-    /// <summary>Also what is added to it some day.</summary>
+    /// <summary>Sets the fields by reflection, so that the test includes new ones.</summary>
     [Fact]
-    public void All_that_is_known_of_a_fair_is_there_at_the_next_visit()
+    public void All_fields_of_a_record_are_saved()
     {
         AuthoredTables.Load();
         var saved = new CityEventLevelManager();
         var record = saved.RecordOf(3);
-        // All fairs share the waiting cards.
+        // The waiting cards are not part of the record, because all fairs share them.
         foreach (var field in typeof(FairRecord).GetFields().Where(static field => field.FieldType.IsValueType && field.DeclaringType != typeof(CardSupplyData)))
             field.SetValue(record, Convert.ChangeType(1, field.FieldType, CultureInfo.InvariantCulture));
 

@@ -7,7 +7,7 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Festivals;
 
-/// <summary>A conversation is read line by line, and what follows it comes once.</summary>
+/// <summary>Conversations during festivals.</summary>
 public sealed class StoryTests : GameRun
 {
     readonly Player player;
@@ -32,7 +32,7 @@ public sealed class StoryTests : GameRun
     }
 
     [Fact]
-    public void A_tap_goes_on_but_not_at_once()
+    public void Tap_continues_after_a_short_pause()
     {
         Tell();
         var lines = Lines;
@@ -44,7 +44,7 @@ public sealed class StoryTests : GameRun
             player.Live(0.5f);
             player.Tap("imgMask");
         }
-        // One tap too many falls on nothing that lies below.
+        // The invisible screen stays for a moment, so that one tap too many does not hit anything behind it.
         player.Live(0.9f);
         Assert.Equal((1, true), (read, GameObject.Find("CityEventChatUI") != null));
         player.Live(1);
@@ -52,7 +52,7 @@ public sealed class StoryTests : GameRun
     }
 
     [Fact]
-    public void However_it_ends_what_follows_comes_once()
+    public void OnRead_is_called_once_however_the_story_ends()
     {
         Tell();
         Assert.Null(player.Tap("texSkipBtn"));

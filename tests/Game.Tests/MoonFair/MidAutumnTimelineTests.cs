@@ -15,7 +15,7 @@ public sealed class MidAutumnTimelineTests
     [InlineData("20T23:59", MidAutumnState.Active, 6, "")]
     [InlineData("21T00:00", MidAutumnState.Ended, 6, "")]
     [InlineData("24T00:00", MidAutumnState.Closed, 6, "")]
-    public void It_is_announced_begins_opens_levels_and_ends_at_its_moments(string now, MidAutumnState state, int levels, string next) =>
+    public void State_and_levels_follow_the_dates(string now, MidAutumnState state, int levels, string next) =>
         Assert.Equal((state, levels, next == "" ? 0 : At(next)), (timeline.StateAt(At(now)), timeline.LevelsAt(At(now)), timeline.NextLevelAfter(At(now))));
 
     static long At(string text) => TimeHelper.ToTimestampLong(new DateTime(2027, 9, 1).AddDays(int.Parse(text[..2]) - 1) + TimeSpan.Parse(text[3..]));

@@ -9,7 +9,7 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.MoonFair;
 
-/// <summary>A guest at the real fair, who does everything by taps.</summary>
+/// <summary>Visits the Moon Fair in the whole game, through taps.</summary>
 public sealed class MoonFairTests : GameRun
 {
     static readonly DateTime fullMoon = new(2027, 9, 15, 12, 0, 0);
@@ -36,7 +36,7 @@ public sealed class MoonFairTests : GameRun
     }
 
     [Fact]
-    public void A_level_pays_its_grades_once_and_leads_back_to_the_lake()
+    public void Completed_level_pays_moon_cakes_and_returns_to_the_lake()
     {
         Assert.Null(Guest.PlayLevel());
         Assert.NotNull(Screens.GetUI<MidAutumnActivityUI>());
@@ -47,7 +47,7 @@ public sealed class MoonFairTests : GameRun
     }
 
     [Fact]
-    public void When_the_fair_ends_during_a_level_the_player_plays_it_to_its_end()
+    public void Level_can_be_completed_after_the_fair_has_ended()
     {
         Assert.Null(Guest.Play(3));
         player.GoTo(new(2027, 9, 21));
@@ -65,9 +65,9 @@ public sealed class MoonFairTests : GameRun
         Assert.NotNull(Screens.GetUI<StartUI>());
     }
 
-    /// <summary>No lantern takes them any more.</summary>
+    /// <summary>The coins are useless after the fair.</summary>
     [Fact]
-    public void When_the_fair_ends_the_open_stall_sells_no_more_coins_for_lanterns()
+    public void Open_stall_removes_lantern_coins_when_the_fair_ends()
     {
         player.GoTo(new(2027, 9, 20, 23, 59, 50));
         Assert.Null(player.Tap("MoonCakeShopBtn"));
@@ -80,7 +80,7 @@ public sealed class MoonFairTests : GameRun
     }
 
     [Fact]
-    public void A_riddle_closes_with_the_fair_and_is_paid_as_it_stands()
+    public void Open_riddle_is_paid_when_the_fair_ends()
     {
         player.GoTo(new(2027, 9, 20, 23, 59, 50));
         Assert.True(Fair.ReceivedLanternCoin() && Fair.BeginAnswerLanternRiddle(4));
@@ -91,9 +91,9 @@ public sealed class MoonFairTests : GameRun
         Assert.Equal((null, null, reward), (Screens.GetUI<MidAutumnAnswerUI>(), Screens.GetUI<MidAutumnLanternUI>(), (int)Cakes));
     }
 
-    /// <summary>It was saved when the tables had another answer.</summary>
+    /// <summary>The riddle was saved when the tables still had another answer.</summary>
     [Fact]
-    public void A_riddle_that_nobody_can_guess_is_paid_too()
+    public void Riddle_without_a_right_answer_is_paid()
     {
         Assert.True(Fair.ReceivedLanternCoin() && Fair.BeginAnswerLanternRiddle(4));
         Fair.CurLanternRiddle!.answer = new();
@@ -104,7 +104,7 @@ public sealed class MoonFairTests : GameRun
     }
 
     [Fact]
-    public void The_story_of_the_lake_ends_when_that_closes()
+    public void Story_closes_when_the_stall_closes()
     {
         player.GoTo(new(2027, 9, 23, 23, 59, 50));
         DataManagerPool.Instance.GetModel<MidAutumnActManager>()!.data.isComActivityMilkChat = 0;
@@ -113,9 +113,9 @@ public sealed class MoonFairTests : GameRun
         Assert.Equal((null, null), (Screens.GetUI<MidAutumnActivityUI>(), Screens.GetUI<CityEventChatUI>()));
     }
 
-    /// <summary>The stick was drawn and the riddle begun, but the player never came back for them.</summary>
+    /// <summary>The player has drawn a stick and begun a riddle, but has not collected the rewards.</summary>
     [Fact]
-    public void What_was_left_is_paid_once_and_the_next_fair_is_a_new_one()
+    public void Uncollected_rewards_are_paid_once_after_the_fair()
     {
         Fair.Sign.OpenDay();
         Assert.True(Fair.Sign.SelectSignMilk(Fair.Sign.CurDayMilkList[0], useBest: true));
@@ -125,7 +125,7 @@ public sealed class MoonFairTests : GameRun
 
         var stickers = Stickers;
 
-        // The stall has gone, too, and takes no cakes any more: a sticker costs twelve there.
+        // The stall has closed, so the moon cakes are exchanged for stickers. A sticker costs twelve.
         ComeAgain(new(2027, 10, 5));
         Assert.Equal((0, stickers + 2), (Cakes, Stickers));
         ComeAgain(new(2028, 10, 3));
@@ -133,7 +133,7 @@ public sealed class MoonFairTests : GameRun
     }
 
     [Fact]
-    public void Who_gets_far_enough_while_the_fair_is_on_is_invited_the_same_day()
+    public void Invitation_appears_when_the_fair_is_unlocked()
     {
         Assert.Null(player.Tap("BackBtn"));
         player.Live(1);
@@ -145,14 +145,14 @@ public sealed class MoonFairTests : GameRun
         player.Live(2);
         StartUICtrl.I.StartCheckPopUI();
         player.Live(1);
-        // Other things have opened with the new city, too.
+        // The new city has unlocked other things, whose pop-ups can come first.
         for (var others = 0; others < 2 && Screens.GetUI<MidAutumnLaunchUI>() == null; others++, player.Live(1))
             player.Press(Key.Escape);
         Assert.NotNull(Screens.GetUI<MidAutumnLaunchUI>());
     }
 
     [Fact]
-    public void A_clock_that_is_turned_brings_nothing_twice()
+    public void Changing_the_clock_brings_no_second_reward()
     {
         Fair.Sign.OpenDay();
         Fair.Sign.SelectSignMilk(Fair.Sign.CurDayMilkList[0], useBest: false);
@@ -170,7 +170,7 @@ public sealed class MoonFairTests : GameRun
     }
 
     [Fact]
-    public void Yesterdays_stick_is_collected_before_a_new_one_is_drawn()
+    public void Yesterdays_stick_must_be_collected_before_a_new_draw()
     {
         Fair.Sign.OpenDay();
         Fair.Sign.SelectSignMilk(Fair.Sign.CurDayMilkList[0], useBest: true);
@@ -185,7 +185,7 @@ public sealed class MoonFairTests : GameRun
     }
 
     [Fact]
-    public void Grades_of_the_shop_bring_some_coins_a_day_and_the_player_sees_them()
+    public void Grades_bring_up_to_three_lantern_coins_a_day()
     {
         RaiseGrades();
         Assert.Equal(3, Fair.LanternCoin);
@@ -193,7 +193,7 @@ public sealed class MoonFairTests : GameRun
         player.Live(3);
         Assert.True(ItemhControl.IsShowing);
 
-        // For a moment the clock is years ahead.
+        // The clock is years ahead for a moment.
         player.GoTo(new(2030, 1, 1));
         player.Live(2);
         player.GoTo(fullMoon);

@@ -10,7 +10,7 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Party;
 
-/// <summary>A guest at the real party, who does everything by taps.</summary>
+/// <summary>Plays the party in the whole game, through taps.</summary>
 public sealed class PartyPlayTests : GameRun
 {
     const int NextDancer = 402;
@@ -33,7 +33,7 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void A_new_guest_finds_a_dancer_and_makes_ten_drinks_that_pay_once_a_weekend()
+    public void New_player_completes_the_party_and_is_paid_once()
     {
         Assert.Null(new PartyGuest(player).PlayParty());
         Assert.True(Control.guideModule.GuideIsOver);
@@ -64,7 +64,7 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void Who_leaves_or_is_thrown_out_finds_the_board_as_it_was()
+    public void Board_is_the_same_after_leaving_or_a_crash()
     {
         Assert.Null(new PartyGuest(player).Play(100));
         player.Live(3);
@@ -92,7 +92,7 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void A_new_weekend_waits_until_the_board_is_left_and_brings_what_was_left_of_the_last_one()
+    public void New_weekend_starts_when_the_player_leaves_the_level()
     {
         Assert.Null(new PartyGuest(player).Play(60));
         player.Live(3);
@@ -109,7 +109,7 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void Who_comes_home_after_the_weekend_is_not_told_of_its_party()
+    public void Party_is_not_announced_after_its_weekend()
     {
         foreach (var isOn in (bool[])[true, false])
         {
@@ -120,7 +120,7 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void Raised_cards_can_be_dragged_into_the_bin_and_the_cup()
+    public void Cards_can_be_dragged_into_bin_and_cup()
     {
         ComeToCup();
         var (level, board) = (Control.Level, GameControl.I!);
@@ -136,7 +136,7 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void Who_leaves_while_the_can_still_eats_sees_no_error()
+    public void Leaving_while_the_bin_takes_cards_causes_no_error()
     {
         ComeToCup();
         var (screens, box) = (GameFrameEntry.GetModule<UIModule>(), Lay((Useless, BoardRules.GroupSize))[0]);
@@ -150,7 +150,7 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void What_is_left_of_a_kind_may_follow_it_while_it_still_falls()
+    public void More_equal_cards_can_follow_falling_ones()
     {
         ComeToCup();
         var (board, poured) = (GameControl.I!, DataManagerPool.Instance.GetModel<WeekLimitChallManager>()!.data.curComFormulationID);
@@ -174,7 +174,7 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void A_new_guest_can_drag_his_first_cards_into_the_cup()
+    public void Cards_can_be_dragged_in_the_tutorial()
     {
         Assert.Null(new PartyGuest(player).Play(0));
         var (boxes, screens) = (GameControl.I!.Boxes, GameFrameEntry.GetModule<UIModule>());
@@ -189,7 +189,7 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void Who_leafs_through_the_shop_while_the_host_speaks_is_still_shown_the_dancer()
+    public void Tutorial_finds_the_dancer_after_page_changes_in_the_shop()
     {
         var screens = GameFrameEntry.GetModule<UIModule>();
         screens.Show<WeekChallStartUI>();
@@ -202,7 +202,7 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void The_first_dancer_is_shown_on_her_own_stage_whichever_the_player_has_looked_at()
+    public void Tutorial_turns_to_the_stage_of_the_first_dancer()
     {
         var party = DataManagerPool.Instance.GetModel<WeekLimitChallManager>()!.data;
         party.curShowStagePageType = ConfigMgr.Instance.settingConfig.danceRoleStageSort[^1];
@@ -213,7 +213,7 @@ public sealed class PartyPlayTests : GameRun
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void Who_knows_the_cup_is_left_alone_while_the_sweet_shop_is_closed_or_only_announced(int open)
+    public void Tutorial_waits_while_the_shop_is_closed(int open)
     {
         var activities = ConfigMgr.Instance.dicActivity;
         var shop = activities[ShopControl.Shops];
@@ -229,7 +229,7 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void Who_has_found_the_dancer_himself_is_not_led_to_her()
+    public void Tutorial_skips_the_shop_if_the_player_has_the_dancer()
     {
         var screens = GameFrameEntry.GetModule<UIModule>();
         ItemhControl.I.AddItem(ShopControl.I.GetProduct(401)!.Config.itemId, 1);
@@ -243,7 +243,7 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void Who_was_shown_around_before_the_party_is_led_to_the_cup_when_it_has_begun()
+    public void Tutorial_continues_at_the_cup_when_the_party_opens()
     {
         var screens = GameFrameEntry.GetModule<UIModule>();
         player.GoTo(saturday.AddDays(4));
@@ -260,7 +260,7 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void Who_has_spent_the_stickers_of_the_host_is_not_led_to_the_shop_again()
+    public void Tutorial_ends_if_the_player_has_spent_its_stickers()
     {
         var data = DataManagerPool.Instance.GetModel<WeekLimitChallManager>()!.data;
         (data.guideIsOverInLevel, data.haveGetGuideStricker, data.curGuideStage) = (1, 1, 1);
@@ -275,7 +275,7 @@ public sealed class PartyPlayTests : GameRun
 
     static int Useless => ConfigMgr.Instance.dicFormulation.Keys.Except(Control.Level.Drink.formulationIDs).First();
 
-    /// <summary>The board is known, and no drink has just been done.</summary>
+    /// <summary>Plays until the tutorial is over, and no pop-up for a completed drink is due.</summary>
     void ComeToCup()
     {
         do
@@ -286,8 +286,8 @@ public sealed class PartyPlayTests : GameRun
         while (!Control.IsTaught || Control.Level.Finished != null);
     }
 
-    /// <summary>Lays cards into the first open boxes.</summary>
-    /// <returns>The boxes.</returns>
+    /// <summary>Puts piles of cards into the first open boxes.</summary>
+    /// <returns>The numbers of the boxes.</returns>
     int[] Lay(params (int Card, int Count)[] piles)
     {
         int[] open = [.. Enumerable.Range(0, BoxControl.FirstcommitBoxIndex).Where(static box => Control.Level.Boxes[box].IsUnlock).Take(piles.Length)];

@@ -20,14 +20,14 @@ public sealed class PartyWeekendTests
     [InlineData(true, "21T09:00:00", "soon", "22T10:00")]
     [InlineData(true, "23T09:00:00", "on", "24T10:00")]
     [InlineData(true, "24T10:00:00", "", "29T10:00")]
-    public void It_is_announced_begins_and_ends_at_the_same_moments_of_every_week(bool isMidweek, string now, string state, string next)
+    public void Party_has_the_same_dates_every_week(bool isMidweek, string now, string state, string next)
     {
         var weekend = PartyWeekend.At(Day(now), isMidweek ? midweek : usual);
         Assert.Equal((state == "soon", state == "on", Day(next)), (weekend.IsSoon, weekend.IsOn, weekend.Next));
     }
 
     [Fact]
-    public void A_record_without_a_drink_begins_a_party()
+    public void Invalid_drink_number_starts_a_new_party()
     {
         var manager = new WeekLimitChallManager();
         Assert.True(manager.UpdateDataCallBack("""{"curLevelIndex": 0, "isStartLevel": 0}"""));

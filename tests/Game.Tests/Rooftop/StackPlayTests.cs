@@ -9,7 +9,7 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Rooftop;
 
-/// <summary>Plays on the real roof, through taps.</summary>
+/// <summary>Plays the rooftop game through taps.</summary>
 public sealed class StackPlayTests : GameRun
 {
     readonly Player player;
@@ -31,7 +31,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void A_new_player_is_led_to_his_first_tower_plays_to_the_end_again_and_goes_home()
+    public void New_player_completes_the_tutorial_and_two_games()
     {
         Assert.True(new Script(player).Run(["stack 1", "tap RechallengeBtn", "seconds 2", "stack 0", "tap BackHomeBtn", "seconds 2"]));
 
@@ -43,7 +43,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void Who_has_found_the_roof_open_finds_it_open_also_when_more_days_are_asked_for()
+    public void Open_roof_stays_open_if_more_days_are_required()
     {
         Assert.Null(player.Command("SetDays", "2"));
         Screens.Show<StackActivityHomeUI>();
@@ -56,7 +56,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void However_wildly_one_taps_and_drags_the_roof_shows_the_cards_that_it_holds()
+    public void Scene_matches_the_board_after_random_taps_and_drags()
     {
         var (roof, random) = (Begin(), new Random(5));
         foreach (var prop in (int[])[ItemHConst.Item_StackMagnet, ItemHConst.Item_StackSort])
@@ -77,7 +77,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void Cards_can_be_dragged_to_where_they_fit_also_after_a_try_elsewhere()
+    public void Cards_can_be_dragged_again_after_a_wrong_target()
     {
         var roof = Begin();
         foreach (var (column, card) in ((int, int)[])[(5, 1101), (6, 1001), (7, 1001)])
@@ -98,7 +98,10 @@ public sealed class StackPlayTests : GameRun
         GameObject CardOf(int column) => roof.GetStackContainerByID(column).cards[0].GameObject;
     }
 
-    /// <summary>Column 6 has raised cards, column 7 others, column 1 is locked. The guest in the middle wants a tower, those beside him collect.</summary>
+    /// <summary>
+    /// Column 6 has raised cards, column 7 has others, and column 1 is locked. The guest in the middle wants a tower, and the
+    /// other two collect cards.
+    /// </summary>
     [Theory]
     [InlineData(6, 6)]
     [InlineData(7, 7)]
@@ -106,7 +109,7 @@ public sealed class StackPlayTests : GameRun
     [InlineData(5, 6)]
     [InlineData(-3, -3)]
     [InlineData(-2, null)]
-    public void What_does_not_fit_goes_down_again_and_no_words_are_lost(int tapped, int? shakes)
+    public void Cards_that_do_not_fit_are_put_down_without_a_tip(int tapped, int? shakes)
     {
         var roof = Begin();
         foreach (var (place, card) in ((int, int)[])[(6, 1001), (7, 1101), (-3, 1101)])
@@ -128,7 +131,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void No_tower_grows_beyond_the_place_of_a_hundred_cards()
+    public void Towers_do_not_get_higher_after_a_hundred_cards()
     {
         var roof = Begin();
         Assert.Equal(HeightOf(100), HeightOf(300), 0.1f);
@@ -143,7 +146,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void A_prop_says_nothing_of_a_board_whose_cards_still_fly()
+    public void Props_do_nothing_while_cards_are_flying()
     {
         Begin();
         ItemhControl.I.AddItem(ItemHConst.Item_StackSort, 1);
@@ -158,7 +161,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void A_title_for_a_tower_asks_to_be_worn()
+    public void New_title_for_a_tower_can_be_worn_immediately()
     {
         Begin();
         DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.waitPopStageReward.Add(46);
@@ -172,7 +175,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void Who_reads_Chinese_finds_the_names_on_the_columns()
+    public void Cards_on_columns_show_their_names_in_Chinese()
     {
         var roof = Begin();
         Assert.True(new Script(player).Run(["lang zh-CN"]));
@@ -187,7 +190,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void Who_drags_his_first_cards_is_led_on_and_cannot_give_them_away()
+    public void Drag_counts_as_a_tap_in_the_tutorial()
     {
         Game.Level.Enter();
         Assert.Null(player.Wait("GuideTrigger", Player.PatienceInSeconds) ?? player.Tap("GuideTrigger") ?? player.Wait("GuideTrigger", 3));
@@ -200,19 +203,19 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void Who_leaves_before_he_has_been_shown_everything_begins_anew_and_that_costs_no_free_game()
+    public void Interrupted_tutorial_restarts_and_costs_no_free_game()
     {
         string[] first = ["wait GuideTrigger 20", "tap GuideTrigger", "wait GuideTrigger 5", "tap GuideTrigger", "wait GuideTrigger 5", "key Escape", "seconds 1"];
         string[] home = ["tap BackHomeBtn", "seconds 3", "GoToRoof", "seconds 1", "expect texStartBtn Start", "expect FreeInfoText *: 2", "tap StartBtn"];
         Assert.True(new Script(player).Run(["GoToRoof", "seconds 1", "tap StartBtn", .. first, .. home, .. first, "tap RestartBtn", "seconds 4", "tap reStart", .. first, "tap close", "seconds 1"]));
         Assert.True(new Script(player).Run([.. Enumerable.Repeat<string[]>(["wait GuideTrigger 20", "tap GuideTrigger"], 5).SelectMany(static steps => steps), "seconds 2"]));
         Assert.Equal((true, (1, 2)), (Game.IsCompletedGuide, Game.GetLeftFreeCount()));
-        Assert.Equal((12, false), (Game.HistoryHighRecord, Game.BeginsAnew));
+        Assert.Equal((12, false), (Game.HistoryHighRecord, Game.StartsNewGame));
         Assert.Empty(Errors);
     }
 
     [Fact]
-    public void Nothing_is_left_of_a_game_that_begins_anew_while_a_guest_is_served()
+    public void Restart_while_a_guest_is_served_removes_old_cards()
     {
         var roof = BeginWithTower();
         roof.ContainerClick(roof.GetStackContainerByID(10));
@@ -228,7 +231,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void A_tower_is_rewarded_before_the_next_guest_comes_and_new_cards_do_not_wait_for_that()
+    public void Cards_can_be_dealt_before_a_tower_is_rewarded()
     {
         var roof = BeginWithTower();
         var waiting = Game.Level.Supply.WaitCardNum;
@@ -244,7 +247,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void A_tower_keeps_quiet_while_its_cards_are_sorted()
+    public void Towers_do_not_pulse_while_cards_are_sorted()
     {
         Begin();
         Game.GuestAt(StackBoard.SlotOf(-2))!.needCount = 5;
@@ -263,7 +266,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void In_a_stuck_game_the_can_helps_whatever_the_player_owns()
+    public void Trash_can_is_offered_even_if_the_player_has_props()
     {
         Begin();
         ItemhControl.I.AddItem(ItemHConst.Item_StackMagnet, 1);
@@ -276,7 +279,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void No_lamp_shines_for_cards_that_went_into_the_can()
+    public void Lamps_go_out_when_the_trash_can_takes_cards()
     {
         var roof = Begin();
         FillBoard();
@@ -294,9 +297,9 @@ public sealed class StackPlayTests : GameRun
         int Lit() => Enumerable.Range(0, lamps.ChildCount).Count(i => lamps.GetChild(i).GameObject.FindChild("lit")!.ActiveSelf);
     }
 
-    /// <summary>It may bring the prop that saves it.</summary>
+    /// <summary>The player may get a prop in the break that saves the game.</summary>
     [Fact]
-    public void A_game_does_not_end_during_a_short_break()
+    public void Game_does_not_end_during_a_short_break()
     {
         var roof = Begin();
         Game.UnlockVideoContainer(5);
@@ -314,7 +317,7 @@ public sealed class StackPlayTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>Somebody who knows the roof begins to play.</summary>
+    /// <summary>Starts a game for a player who has completed the tutorial.</summary>
     StackNodeManager Begin()
     {
         Game.CompletedGuide();
@@ -323,7 +326,7 @@ public sealed class StackPlayTests : GameRun
         return Screens.GetUI<StackActivityUI>()!.Roof!;
     }
 
-    /// <summary>There are enough equal cards on a column for whoever waits for a tower.</summary>
+    /// <summary>Starts a game with a tower that is tall enough for every guest.</summary>
     StackNodeManager BeginWithTower()
     {
         var roof = Begin();
@@ -333,7 +336,7 @@ public sealed class StackPlayTests : GameRun
         return roof;
     }
 
-    /// <summary>All columns are full, and no two places show the same card.</summary>
+    /// <summary>Fills all columns, with a different card on top of each column and tray.</summary>
     static void FillBoard()
     {
         int[] cards = [.. ConfigMgr.Instance.dicFormulation.Keys];

@@ -4,7 +4,7 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Rooftop;
 
-/// <summary>The game on the roof, with its rules and its calendar.</summary>
+/// <summary>The rules of the rooftop game, and its free games.</summary>
 public sealed class StackTests : FeatureTest
 {
     const int Left = -3, Middle = -2, Magnet = ItemHConst.Item_StackMagnet;
@@ -34,7 +34,7 @@ public sealed class StackTests : FeatureTest
     [InlineData("1 2 2", "3", Left, false)]
     [InlineData("2 2 2 2 2 2 2 2 2 2 2", "", Middle, false)]
     [InlineData("1 2 2 2 2 2 2 2 2 2 2 2 2", "", Middle, true)]
-    public void Equal_cards_go_together_and_towers_are_taken_whole(string from, string to, int target, bool fits)
+    public void Cards_move_only_to_places_where_they_fit(string from, string to, int target, bool fits)
     {
         Play();
         Lay(6, from);
@@ -43,7 +43,7 @@ public sealed class StackTests : FeatureTest
     }
 
     [Fact]
-    public void Every_card_is_somewhere_in_whole_games()
+    public void No_card_gets_lost_during_whole_games()
     {
         Play();
         for (var game = 0; game < 20; game++)
@@ -80,7 +80,7 @@ public sealed class StackTests : FeatureTest
     }
 
     [Fact]
-    public void The_magnet_gathers_a_kind_and_sorting_gives_frequent_kinds_a_column_each()
+    public void Magnet_gathers_an_ingredient_in_one_column()
     {
         Play();
         Lay(6, "7 7 1");
@@ -96,7 +96,7 @@ public sealed class StackTests : FeatureTest
     }
 
     [Fact]
-    public void A_tower_pays_once_opens_columns_and_raises_what_is_asked()
+    public void Tower_is_rewarded_once_and_opens_a_column()
     {
         Play();
         Assert.Equal(6, Board.OpenColumns.Count());
@@ -120,7 +120,7 @@ public sealed class StackTests : FeatureTest
     }
 
     [Fact]
-    public void A_tower_that_the_tables_have_lost_still_pays_but_nobody_asks_for_it()
+    public void Tower_that_the_tables_lack_is_still_rewarded()
     {
         Play();
         Game.GuestAt(1)!.needCount = 13;
@@ -135,7 +135,7 @@ public sealed class StackTests : FeatureTest
     }
 
     [Fact]
-    public void A_game_is_found_again_and_a_new_day_brings_free_games()
+    public void Game_continues_after_a_crash()
     {
         Play();
         Board.Deal();
@@ -157,7 +157,7 @@ public sealed class StackTests : FeatureTest
     }
 
     [Fact]
-    public void Who_flies_back_into_yesterday_finds_no_more_free_games_there_and_all_of_them_tomorrow()
+    public void Change_of_time_zone_brings_no_extra_free_games()
     {
         (Now, Platform.TimeZone) = (new(2027, 3, 10, 1, 0, 0, DateTimeKind.Utc), Zones.Find("Asia/Shanghai"));
         Play();
@@ -168,7 +168,7 @@ public sealed class StackTests : FeatureTest
     }
 
     [Fact]
-    public void Newcomers_find_a_tower_in_two_halves()
+    public void First_game_starts_with_two_halves_of_a_tower()
     {
         Game.Level.Enter();
         Assert.True(Board.CanMove(9, 10));

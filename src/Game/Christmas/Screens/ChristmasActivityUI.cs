@@ -3,10 +3,13 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The village square, from where every part of the festival is reached. Opened with the gingerbread that the player brings along.</summary>
+/// <summary>
+/// The main screen of the festival: the village square, with buttons for all its parts. The argument is the amount of gingerbread
+/// that the player brings from the stall; it flies to the counter.
+/// </summary>
 public sealed class ChristmasActivityUI : FestivalPlaceUI
 {
-    /// <summary>Only the gingerbread house is still open.</summary>
+    /// <summary>The key of the text for parts that have ended.</summary>
     const string Ended = "ChristmasActivityUI_Tip9";
 
     static readonly string[] effects = ["eff1", "eff2", "eff3", "eff4"];
@@ -14,22 +17,20 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
     FlyCoinAnima flight = null!;
     DressedTree tree = null!;
 
-    /// <summary>Gingerbread that is still on its way to the purse.</summary>
+    /// <summary>The amount of gingerbread that is still flying to the counter.</summary>
     int arriving;
 
     bool hasArrived;
 
-    /// <summary>The player stands there, and nobody has anything to tell him.</summary>
+    /// <summary>Whether the player is on the square, and no conversation is open.</summary>
     public bool IsFree => hasArrived && IsVisible && Screens.GetUI<CityEventChatUI>() == null;
 
     protected override BaseUI? Behind => Screens.GetUI<StartUI>();
 
-    /// <summary>The player was not there in time, so the others have decorated the tree.</summary>
+    /// <summary>Whether the tree was closed before the player decorated it. Then the villagers have done it.</summary>
     static bool IsTreeMissed => !Festival.Tree.IsOpen && Festival.Tree.Hanging.Count == 0;
 
     static ChristmasActControl Festival => ChristmasActControl.I;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     protected override void Awake()
     {
@@ -93,7 +94,7 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
     {
         base.CloseBefore();
         flight?.KillAnimaSqe();
-        // On the way to the stall its own tune follows.
+        // On the way to the stall, the level starts its own music.
         if (Screens.GetUI<TransitionUI>() == null)
             CustomizationControl.I.PlayMapBGM();
     }

@@ -3,18 +3,23 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The village invites the player, once a day, and says what is new there.</summary>
+/// <summary>The daily invitation to the village. It tells the player what is new there.</summary>
 public sealed class ChristmasBeginUI : BaseUI
 {
     const float Margin = 20;
 
-    public ChristmasBeginUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+    public ChristmasBeginUI()
+    {
+        UINode = EUINode.UITip;
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+    }
 
     static ChristmasActControl Festival => ChristmasActControl.I;
 
     static bool IsChristmas => TimeUtil.LocalNow is { Month: 12, Day: 24 or 25 };
 
-    /// <summary>It comes at midnight, too, and then it is the first word of the year.</summary>
+    /// <summary>The key of the greeting. On the first of January it is a New Year's greeting.</summary>
     static string Greeting => TimeUtil.LocalNow is { Month: 1, Day: 1 } ? "ChristmasBeginUI_newYear" : "ChristmasBeginUI_actStart";
 
     static string News => Festival.Socks.IsGiftReady ? "ChristmasBeginUI_25"
@@ -32,7 +37,7 @@ public sealed class ChristmasBeginUI : BaseUI
         LeaveBy(() =>
         {
             CloseSelf();
-            StartUICtrl.I.Open<ChristmasActivityUI>();
+            Home.Open<ChristmasActivityUI>();
         }, "btn_enter");
         if (IsChristmas)
             Get<Text>("txt_title").SetLang("ChristmasBeginUI_merry");
@@ -40,7 +45,7 @@ public sealed class ChristmasBeginUI : BaseUI
         EverySecond(() => Get<Text>("txt_time_begin").Value = ExtesionMethod.GetMinSecStr_H(ChristmasActControl.Until(Festival.Timeline.EndTime), true));
     }
 
-    /// <summary>Their sheet is as high as they need.</summary>
+    /// <summary>Shows the text, and makes its sheet high enough.</summary>
     static void ShowWords(Text words, RectTransform sheet)
     {
         words.Value = $"{Lang.Text(Greeting)}\n<color=#C2255C>{Lang.Text(News)}</color>";

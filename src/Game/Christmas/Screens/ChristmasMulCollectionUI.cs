@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>What a grade of the stall has brought, and who comes next after the last one.</summary>
+/// <summary>The pop-up for a completed grade at the stall. After the last grade of a level, it tells what comes next.</summary>
 public sealed class ChristmasMulCollectionUI : FestivalRewardUI
 {
     const int ForGingerbread = 1057;
@@ -12,8 +12,6 @@ public sealed class ChristmasMulCollectionUI : FestivalRewardUI
     protected override int VideoPlace => ForGingerbread;
 
     static ChristmasLevel Stall => ChristmasActControl.I.Level;
-
-    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
     protected override void CloseBefore()
     {

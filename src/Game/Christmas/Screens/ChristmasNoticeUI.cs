@@ -2,10 +2,15 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The village waits in a snow globe until the festival begins.</summary>
+/// <summary>The announcement of the festival: the village in a snow globe, and the time until it opens.</summary>
 public sealed class ChristmasNoticeUI : BaseUI
 {
-    public ChristmasNoticeUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+    public ChristmasNoticeUI()
+    {
+        UINode = EUINode.UITip;
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+    }
 
     static ChristmasActControl Festival => ChristmasActControl.I;
 

@@ -2,16 +2,16 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A part of the village that fills the screen; the square behind it rests.</summary>
+/// <summary>A part of the village that fills the whole screen, with the amount of the player's gingerbread.</summary>
 public abstract class ChristmasPlaceUI : FestivalPlaceUI
 {
     protected static ChristmasActControl Festival => ChristmasActControl.I;
 
-    protected static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
     protected override BaseUI? Behind => Screens.GetUI<ChristmasActivityUI>();
 
-    /// <summary>Gingerbread that is the player's, but that he has not reached yet.</summary>
+    /// <summary>
+    /// The amount of gingerbread that the player already owns, but has not seen yet. The counter leaves it out.
+    /// </summary>
     protected virtual long Arriving => 0;
 
     protected override void Awake()

@@ -1,6 +1,6 @@
 namespace Zoqa.MainMenu;
 
-/// <summary>What earns dice for the sleigh ride.</summary>
+/// <summary>The quests that earn dice for the sleigh ride.</summary>
 public sealed class ChristmasQuestUI : FestivalQuestUI
 {
     protected override IReadOnlyCollection<IQuest> Quests => ChristmasActControl.I.Travel.Quests;

@@ -1,11 +1,16 @@
 namespace Zoqa.MainMenu;
 
-/// <summary>What the socks may hold, and how often.</summary>
+/// <summary>The possible rewards in the socks, with their chances.</summary>
 public sealed class ChristmasSignRatioUI : BaseUI
 {
     readonly LoadTemplate<ChristmasSignRatioItem, (RewardData Reward, int Percent)> rows = new("UI/Items/ChristmasSignRatioItem", ChristmasSignControl.Pool, loadPerFrame: false);
 
-    public ChristmasSignRatioUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+    public ChristmasSignRatioUI()
+    {
+        UINode = EUINode.UITip;
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+    }
 
     public override void Dispose()
     {

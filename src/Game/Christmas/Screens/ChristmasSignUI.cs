@@ -5,12 +5,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Five socks over a fire: the player chooses one and opens it.</summary>
+/// <summary>Five socks over the fire. The player chooses one, and opens it.</summary>
 public sealed class ChristmasSignUI : FestivalDrawUI
 {
     const float FlyTime = 1.1f, Swollen = 1.2f, SwellTime = 0.15f;
 
-    /// <summary>Of the socks when there are no more today.</summary>
+    /// <summary>The colour of the socks when the player cannot open any more today.</summary>
     static readonly Color empty = Color.Parse("#8C93B8");
 
     protected override DrawStage Stage => Socks.Waiting == null ? DrawStage.Normal : DrawStage.Select;
@@ -20,8 +20,6 @@ public sealed class ChristmasSignUI : FestivalDrawUI
     protected override BaseUI? Behind => Screens.GetUI<ChristmasActivityUI>();
 
     static ChristmasSignControl Socks => ChristmasActControl.I.Socks;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public override void Refresh()
     {
@@ -67,10 +65,11 @@ public sealed class ChristmasSignUI : FestivalDrawUI
 
     protected override bool TryDraw(FestivalCupItem cup, bool withBreak) => (withBreak || Socks.IsFree) && Socks.Open(((ChristmasSignCupItem)cup).Name);
 
-    /// <summary>The sock swells, leaves its nail and comes to the player.</summary>
+    // The sock grows, leaves its nail and flies to the middle of the screen.
     protected override IEnumerator Reveal(FestivalCupItem cup)
     {
-        var (hanging, sock) = (((ChristmasSignCupItem)cup).Cup, ShowSock());
+        var hanging = ((ChristmasSignCupItem)cup).Cup;
+        var sock = ShowSock();
         Get("objPointSelectPoint").SetActive(true);
         hanging.GameObject.SetActive(false);
         sock.Transform.Position = hanging.Transform.Position;

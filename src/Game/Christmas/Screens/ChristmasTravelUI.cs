@@ -6,21 +6,21 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The sleigh ride: a die leads round the winter country, and each round fills the bar above it.</summary>
+/// <summary>The sleigh ride: a board with a piece and gifts, and above it a bar that shows the completed rounds.</summary>
 public sealed class ChristmasTravelUI : ChristmasPlaceUI
 {
-    const float FillTime = 0.5f, Hurry = 3;
+    const float FillTime = 0.5f, Speedup = 3;
 
     readonly List<ChristmasTravelRewardItem> gifts = [];
 
-    /// <summary>What is on its way; nothing else can be done meanwhile.</summary>
+    /// <summary>The move that is being shown; null if there is none. During a move, the player can only speed it up.</summary>
     SleighRide? ride;
 
     protected override long Arriving => ride?.Gift.Where(static thing => thing.itemId == ItemHConst.Item_Gingerbread).Sum(static thing => thing.itemCount) ?? 0;
 
     static ChristmasTravelControl Sleigh => Festival.Travel;
 
-    static ChristmasTraGiftConfig[] Rounds => [.. ConfigMgr.Instance.dicChristmasTraGift.Values];
+    static ChristmasTraGiftConfig[] Rounds => [.. Tables.dicChristmasTraGift.Values];
 
     ChristmasTravelMap Map => Get<ChristmasTravelMap>("map");
 
@@ -35,7 +35,7 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
         base.Dispose();
     }
 
-    /// <summary>Goes so many places.</summary>
+    /// <summary>Shows a move. Does nothing during another one, or if it is null.</summary>
     public void Go(SleighRide? next)
     {
         if (next == null || ride != null)
@@ -84,7 +84,7 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
             Festival.Presents.ShowLater(ride.Gift);
     }
 
-    /// <summary>Without a die the button leads to where there are some.</summary>
+    /// <summary>Shows the number of dice. If there are none, the button leads to the quests.</summary>
     void ShowDice()
     {
         Get<Text>("texDice").Value = ChristmasTravelControl.CurDiceNum.ToString();
@@ -104,11 +104,12 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
         }
     }
 
-    /// <summary>The bar reaches a gift with its round.</summary>
+    /// <summary>Fills the bar, so that it reaches each gift after the right number of rounds.</summary>
     void Fill(int circles, float seconds)
     {
         Get<Text>("texCircle").SetLang("ChristmasTraveUI_Circle", circles);
-        var (before, reached) = (0, 0f);
+        var before = 0;
+        var reached = 0f;
         foreach (var round in Rounds)
         {
             reached += Math.Clamp((float)(circles - before) / (round.targetValue - before), 0, 1);
@@ -118,12 +119,17 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
         gifts.ForEach(static gift => gift.Refresh());
     }
 
-    /// <summary>A tap on the way makes the rest of it short.</summary>
-    void HurryUp() => (Die.Speed, Map.IsHurried) = (Hurry, true);
+    /// <summary>Called when the player taps during a move. Speeds up the rest of it.</summary>
+    void HurryUp()
+    {
+        Die.Speed = Speedup;
+        Map.IsHurried = true;
+    }
 
     IEnumerator Riding(SleighRide next)
     {
-        (Die.Speed, Map.IsHurried) = (1, false);
+        Die.Speed = 1;
+        Map.IsHurried = false;
         AudioControl.I.PlayAudio(AudioDefine.dice);
         Get("img_touzi").SetActive(false);
         Die.GameObject.SetActive(true);

@@ -2,15 +2,20 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Tells where decorations come from, and leads to the map.</summary>
+/// <summary>Explains where decorations come from, and leads to the map.</summary>
 public sealed class ChristmasTreeTipPopUI : BaseUI
 {
-    public ChristmasTreeTipPopUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+    public ChristmasTreeTipPopUI()
+    {
+        UINode = EUINode.UITip;
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+    }
 
     protected override void Awake()
     {
         CloseBy("btn_close", "btn_wait", "img_mask");
-        Get<Button>("btn_go").AddClick(static () => GameFrameEntry.GetModule<UIModule>().CloseAllExclude<StartUI>());
+        Get<Button>("btn_go").AddClick(static () => Screens.CloseAllExclude<StartUI>());
         var (found, most) = ChristmasActControl.I.Tree.FoundToday;
         Get<Text>("txt_remainNum").SetLang("MidAutumnLantPopUI_Drop", found, most);
     }

@@ -6,12 +6,14 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The tree with all that the player has hung on it, the box with what he has left, and the presents that its points bring.</summary>
+/// <summary>
+/// The tree with its decorations, the box with those that are left, and the presents that the player gets for points.
+/// </summary>
 public sealed class ChristmasTreeUI : ChristmasPlaceUI
 {
     const float CountTime = 0.5f, TimeToLook = 1.5f;
 
-    /// <summary>The presents stand to the left of their bar.</summary>
+    /// <summary>The width of the presents, which are to the left of their bar.</summary>
     const float PresentsWidth = 140;
 
     const string Full = "ChristmasDesoUI_Tip4";
@@ -84,7 +86,8 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         Get<DynamicList>("dynamicList").InitRendererList<ChristmasDescoItem>(box);
         box.Sort();
         box.Choose(null);
-        var (view, bar) = (Get<ScrollRect>("DescoScrollViewRect"), Get<ScrollViewHorBar>("descoHandleBar"));
+        var view = Get<ScrollRect>("DescoScrollViewRect");
+        var bar = Get<ScrollViewHorBar>("descoHandleBar");
         bar.UpdateBar(0);
         bar.ScrollEvent += view.ScrollHorizontally;
         view.ValueChanged += position => bar.UpdateBar(position.X);
@@ -100,7 +103,7 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
     void AddPresents()
     {
         var bar = Get<RectTransform>("objRewardPro");
-        foreach (var row in ConfigMgr.Instance.dicChristmasTreeProReward.Values)
+        foreach (var row in Tables.dicChristmasTreeProReward.Values)
         {
             var present = new ChristmasProRewardItem(row);
             present.Instantiate(bar);
@@ -142,11 +145,11 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
     void ShowNew()
     {
         AudioControl.I.PlayAudio(AudioDefine.decorate);
-        tree.Refresh(comes: true);
+        tree.Refresh(isAnimated: true);
         Tween.Value(shownPoints, Tree.Points, CountTime, ShowPoints).OwnedBy(this);
     }
 
-    /// <summary>Shows a new helper around: the sack, the box, the tree and its presents.</summary>
+    /// <summary>The tutorial: points at the sack, the box, the tree and the presents.</summary>
     IEnumerator Teach()
     {
         Tree.Teach();
@@ -156,7 +159,7 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
             yield return Point(Get("FreeDescoBtn").Transform, "XmasGuide_1000");
             LookIntoSack();
         }
-        // What was in the sack, also for somebody who has looked there by himself, comes into the box when it has been shown.
+        // The decoration from the sack appears in the box after the player has seen it, even if they took it before the tutorial.
         var list = Get<DynamicList>("dynamicList");
         Get("imgMask").SetActive(true);
         yield return Wait.For(() => !ItemhControl.IsShowing && list.GetItem(0) != null);
@@ -174,7 +177,7 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         Screens.Show<ChristmasTreeTipPopUI>();
     }
 
-    /// <param name="isOnlyTold">There is nothing to do, so that a tap anywhere goes on.</param>
+    /// <param name="isOnlyTold">Whether there is nothing to do, so that a tap anywhere continues.</param>
     static IEnumerator Point(GuideSpot spot, string text, bool isOnlyTold = false)
     {
         var isDone = false;

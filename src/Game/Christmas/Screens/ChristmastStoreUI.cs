@@ -2,17 +2,17 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The gingerbread house. Behind its own shelf there are the pages of the sweet shop.</summary>
+/// <summary>The gingerbread house. In addition to its own goods, it has the pages of the sweet shop.</summary>
 public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item_Gingerbread, "Store_ChristmasStore_Exchange", LackOfGingerbread)
 {
-    /// <summary>Its own shelf, and the number of that page.</summary>
+    /// <summary>The number of the store with its own goods, and of their page.</summary>
     const int House = 3001;
 
     const string LackOfGingerbread = "Store_ChristmasStore_NotEnough";
 
     StorePages pages = null!;
 
-    /// <summary>The first one of the open page, by which reports know it.</summary>
+    /// <summary>The first store of the open page. Reports use it as the name of the page.</summary>
     Store? store;
 
     protected override int[] Stores => IsAtHome ? base.Stores : ShopControl.StoresOf(pages.Open);
@@ -43,7 +43,7 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
         pages.Refresh();
     }
 
-    /// <summary>The other pages take stickers and coins.</summary>
+    // On the other pages, the player pays with stickers and coins.
     protected override void ShowPurse(object[] args)
     {
         base.ShowPurse(args);

@@ -3,21 +3,26 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A ticket for every fair.</summary>
+/// <summary>The list of fairs, with a ticket for each.</summary>
 public sealed class CityEventHomeUI : BaseUI
 {
     const float TicketHeight = 430;
 
-    /// <summary>Fairs of which nobody knows when they will come. Together they have the room of one.</summary>
+    /// <summary>The number of pieces of a torn ticket at the end of the list, for fairs that do not exist yet.</summary>
     const int Rumours = 2;
 
     readonly List<CityEventLoopItem> tickets = [];
 
-    public CityEventHomeUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+    public CityEventHomeUI()
+    {
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+    }
 
     protected override void Awake()
     {
-        var (list, bar) = (Get<ScrollRect>("CityEventScrollView"), Get<ScrollViewVerticalBar>("HandleBar"));
+        var list = Get<ScrollRect>("CityEventScrollView");
+        var bar = Get<ScrollViewVerticalBar>("HandleBar");
         var fairs = CityEventControl.I.Fairs;
         foreach (var fair in fairs.Concat(Enumerable.Repeat<Fair?>(null, Rumours)))
         {

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The gift of a stop on the map. Who taps one that he has not got yet is told how.</summary>
+/// <summary>The gift of a stop on the map. If the player taps it before passing the stop, a tip tells how to get it.</summary>
 public sealed class CityEventLevelReward(RewardData gift, Action<CityEventLevelReward> onAsked) : BaseItem
 {
     const string EndClip = "zoqa_eff_TexBg_end";
@@ -19,16 +19,16 @@ public sealed class CityEventLevelReward(RewardData gift, Action<CityEventLevelR
         Get("lockNode").SetActive(!isTaken);
     }
 
-    /// <param name="isAsked">Else the tip goes.</param>
-    public void Explain(bool isAsked)
+    /// <summary>Shows or hides the tip. After some seconds it disappears by itself.</summary>
+    public void Explain(bool isShown)
     {
         leaving.Kill();
-        if (isAsked)
+        if (isShown)
         {
             if (clips.Playing == EndClip)
                 tip.SetActive(false);
             tip.SetActive(true);
-            leaving = Tween.Call((float)ConfigMgr.Instance.settingConfig.CityTipExitTime, () => Explain(false)).OwnedBy(this);
+            leaving = Tween.Call((float)Settings.CityTipExitTime, () => Explain(false)).OwnedBy(this);
         }
         else if (tip.ActiveSelf && clips.Playing != EndClip)
             clips.Play(EndClip);
@@ -42,7 +42,8 @@ public sealed class CityEventLevelReward(RewardData gift, Action<CityEventLevelR
 
     protected override void Awake()
     {
-        (tip, clips) = (Get("tipAnimation"), Get<Animation>("tipAnimation"));
+        tip = Get("tipAnimation");
+        clips = Get<Animation>("tipAnimation");
         clips.Ended += clip => tip.SetActive(clip != EndClip);
         Get("imglockClick").AddClick(() => onAsked(this));
         Get("redDotNode").SetActive(false);

@@ -7,8 +7,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// The map of a fair: its stops with their gifts, and the way between them. Who has passed a stop first sees its gift, then
-/// hears how the story goes on, and then the way lights up to the next one.
+/// The map of a fair, with its stops and their gifts. When the player has passed a stop, the map shows the gift, tells the next
+/// part of the story, and lights the way to the next stop.
 /// </summary>
 public sealed class CityEventLevelUI : BaseUI
 {
@@ -18,11 +18,13 @@ public sealed class CityEventLevelUI : BaseUI
     List<int> news = [];
     long unseenStickers;
 
-    public CityEventLevelUI() => (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
+    public CityEventLevelUI()
+    {
+        OpenAnim = EUIAnim.FadeIn;
+        CloseAnim = EUIAnim.FadeOut;
+    }
 
     static Fair Fair => CityEventControl.I.Current;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     protected override void Awake()
     {
@@ -41,7 +43,7 @@ public sealed class CityEventLevelUI : BaseUI
             ShowStop(stop);
     }
 
-    /// <summary>Behind the map nothing need be drawn.</summary>
+    // The map covers the start screen, so that need not be drawn.
     protected override void OpenLater()
     {
         Screens.SetActive<StartUI>(false);
@@ -58,7 +60,7 @@ public sealed class CityEventLevelUI : BaseUI
 
     IEnumerable<RewardData> NewGifts => news.Select(Fair.GiftOf);
 
-    /// <summary>The map takes no taps before the player knows what is new.</summary>
+    /// <summary>Shows the gifts of newly passed stops, and tells the story. The map does not accept taps before that.</summary>
     IEnumerator TellNews()
     {
         if (NewGifts.Any())
@@ -111,7 +113,9 @@ public sealed class CityEventLevelUI : BaseUI
         }
     }
 
-    /// <summary>What the player has not been told yet stays as it was.</summary>
+    /// <summary>
+    /// Shows the state of a stop. A newly passed stop still looks as before, until <see cref="TellNews"/> has shown its gift.
+    /// </summary>
     void ShowStop(int stop)
     {
         var isPassed = stop < Fair.Stop && !news.Contains(stop);
@@ -125,7 +129,7 @@ public sealed class CityEventLevelUI : BaseUI
                 step.SetActive(isPassed);
     }
 
-    /// <summary>The lights on the way to the next stop.</summary>
+    /// <summary>The lights on the way from a stop to the next one.</summary>
     IEnumerable<GameObject> StepsFrom(int stop)
     {
         var way = Get("route" + stop).Transform;
@@ -135,7 +139,7 @@ public sealed class CityEventLevelUI : BaseUI
 
     void ShowStickers() => Get<Text>("StrickerText").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi) - unseenStickers).ToString();
 
-    /// <summary>One at a time.</summary>
+    /// <summary>Shows the tip of a gift, and hides all others; null hides all.</summary>
     void ShowTip(CityEventLevelReward? asked)
     {
         foreach (var gift in gifts)

@@ -2,12 +2,14 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The ticket of a fair, with the friend whom one can meet there. One that is still on its way shows its evening lights.</summary>
+/// <summary>
+/// The ticket of a fair, with the guest whom the player can win there. If the fair is closed, it tells when it opens.
+/// </summary>
 public sealed class CityEventLoopItem(Fair? fair, Action<Fair> visit) : BaseItem
 {
-    const float Known = 0.5f;
+    const float KnownGuestAlpha = 0.5f;
 
-    /// <summary>Without a fair it is one of the halves of a torn ticket, 1 or 2.</summary>
+    /// <summary>The piece of the torn ticket that is shown if there is no fair: 1 or 2.</summary>
     public int Rumour { get; init; }
 
     protected override void Awake()
@@ -28,7 +30,7 @@ public sealed class CityEventLoopItem(Fair? fair, Action<Fair> visit) : BaseItem
         Get<Text>("actionBtnText").SetLang(LangKeyConst.CityEventStart);
         Get<Image>("cityIcon").SetTexturesSprite(fair.Picture);
         Get<StateComponent>("rewardState").SetState(fair.IsPassed ? "AlreadyGet" : "NoGet");
-        Get<CanvasGroup>("roleItemNode").Alpha = fair.IsPassed ? Known : 1;
+        Get<CanvasGroup>("roleItemNode").Alpha = fair.IsPassed ? KnownGuestAlpha : 1;
         new RolePlace(Get("roleItemNode")).Show(fair.Friend);
         Get("news").SetActive(fair.HasNews);
         Get<Button>("actionBtn").AddClick(() => visit(fair));

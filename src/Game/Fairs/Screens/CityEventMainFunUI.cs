@@ -4,18 +4,20 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>What lies around the player's shop at a fair: also his stickers, and the way to the quests.</summary>
+/// <summary>
+/// The display of the player's shop at a fair. It also has the number of stickers, and a button for the quests.
+/// </summary>
 public sealed class CityEventMainFunUI : NewMainLevelPlayUI
 {
     readonly UIRoleItem friend = new() { state = UIRoleItemState.Happy };
 
     static FairLevel Shop => CityEventControl.I.Current.Level;
 
-    protected override CityLookConfig? Place => ConfigMgr.Instance.dicCityLook.GetValueOrDefault(CityLookConfig.Fairs + CityEventControl.I.Current.Id) ?? base.Place;
+    protected override CityLookConfig? Place => Tables.dicCityLook.GetValueOrDefault(CityLookConfig.Fairs + CityEventControl.I.Current.Id) ?? base.Place;
 
     protected override (string Text, int Grade)? Aim => Shop.IsComplete ? null : Shop.Aim;
 
-    /// <summary>Says how far this stop is.</summary>
+    // Shows the name of the stop, and the grade that passes it.
     public override void ShowCity()
     {
         Get<Text>("cityName").SetLang(Shop.Stop.nameKey);
@@ -27,7 +29,7 @@ public sealed class CityEventMainFunUI : NewMainLevelPlayUI
     {
         base.Awake();
         friend.InstantiateNoNewItem(Get("UIRoleItemReward"));
-        Get<Button>("CityEventTaskBtn").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<CityEventQuestUI>());
+        Get<Button>("CityEventTaskBtn").AddClick(static () => Screens.Show<CityEventQuestUI>());
     }
 
     public override void Refresh()
@@ -52,6 +54,8 @@ public sealed class CityEventMainFunUI : NewMainLevelPlayUI
         friend.RefreshRoleID();
     }
 
-    /// <summary>Those of a stop that was passed come on the map.</summary>
+    /// <summary>
+    /// Shows the number of stickers without the gift for a stop, because the player sees the gift on the map first.
+    /// </summary>
     void ShowStickers() => Get<Text>("strickerText").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi) - CityEventControl.I.Current.UnseenStickers).ToString();
 }

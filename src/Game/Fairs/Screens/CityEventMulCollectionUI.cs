@@ -2,10 +2,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>What a grade has brought at a fair: a drink, the next stop, or a friend.</summary>
+/// <summary>The pop-up for a completed grade at a fair. The reward is a drink, the next stop or a new guest.</summary>
 public sealed class CityEventMulCollectionUI : GradeRewardUI
 {
-    /// <summary>After the last stop the player stays.</summary>
+    // After the last stop the player stays in the level.
     protected override bool IsPassed => base.IsPassed && GetArg<EventGrade>()!.Level < Fair.Stops.Count;
 
     static Fair Fair => CityEventControl.I.Current;

@@ -5,7 +5,7 @@ namespace Zoqa.MoonFair;
 /// <summary>A lantern over the lake.</summary>
 public sealed class LanternItem(Action onClick) : BaseItem
 {
-    /// <param name="riddle">The lantern with the riddle; -1 while none is lit.</param>
+    /// <param name="riddle">The index of the lantern with the riddle; -1 while no lantern is lit.</param>
     public void Show(int lantern, int riddle, IReadOnlyList<string> wishes)
     {
         Get<StateComponent>("state").SetState(riddle < 0 ? "Riddle" : riddle == lantern ? "Chosen" : "Wish");

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The lake at full moon, with the ways to all that the fair has.</summary>
+/// <summary>The main screen of the fair: a lake at full moon, with buttons for all parts of the fair.</summary>
 public sealed class MidAutumnActivityUI : FestivalPlaceUI
 {
     const string IdleLevel = "MilkTeaEntryLevelIdel", LockedLevel = "MilkTeaEntryLevelLock", NoLevel = "MilkTeaEntryLevelOver";
@@ -15,8 +15,6 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
     protected override BaseUI? Behind => Screens.GetUI<StartUI>();
 
     static MidAutumnActControl Fair => MidAutumnActControl.I;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public override void Refresh()
     {
@@ -61,7 +59,8 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
             ])
         {
             var dot = Get(entry).AddComponent<RedDotUI>();
-            (dot.Path, dot.Dot) = (path, Get(entry).FindDeep("ReddotParent")!);
+            dot.Path = path;
+            dot.Dot = Get(entry).FindDeep("ReddotParent")!;
         }
         Listen(GlobalEventType.MidAutumnActStateChange, ShowState);
         Listen(GlobalEventType.Item_ItemChange, _ => ShowCakes());
@@ -80,7 +79,7 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
         CloseSelf();
     }
 
-    /// <summary>When the stall has closed, too, there is nothing left to see.</summary>
+    /// <summary>Shows which parts of the fair are open. When the stall has closed too, closes the screen.</summary>
     void ShowState(object[] args)
     {
         if (Fair.MidAutumnActState is not (MidAutumnState.Active or MidAutumnState.Ended))
@@ -112,7 +111,9 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
             Get<Text>("MoonCakeText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_MoonCake).ToBigNumExtension();
     }
 
-    /// <summary>The counter waits for them.</summary>
+    /// <summary>
+    /// Lets moon cakes fly to the counter, which changes when they arrive. The arguments are the start position and the amount.
+    /// </summary>
     void FlyCakes(object[] args)
     {
         isCounting = true;

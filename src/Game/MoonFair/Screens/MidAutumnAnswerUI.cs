@@ -4,13 +4,15 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A riddle with three answers. A wrong one brings something, too, and after a break the player may guess again.</summary>
+/// <summary>
+/// A riddle with three answers. A wrong answer also brings some moon cakes, and after a short break the player can guess again.
+/// </summary>
 public sealed class MidAutumnAnswerUI : BaseUI
 {
     const int ForAnotherGuess = 1044, CakeFlight = 2;
     const float FlyTime = 0.8f;
 
-    /// <summary>Who has not guessed it sees the answer.</summary>
+    /// <summary>Seconds in which the right answer is shown, if the player has not found it.</summary>
     const float TimeToRead = 0.8f;
 
     readonly List<MidAutumnAnswerItem> options = [];
@@ -18,7 +20,11 @@ public sealed class MidAutumnAnswerUI : BaseUI
     int chosen = -1;
     bool isPaid;
 
-    public MidAutumnAnswerUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+    public MidAutumnAnswerUI()
+    {
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+    }
 
     static MidAutumnActControl Fair => MidAutumnActControl.I;
 
@@ -29,7 +35,8 @@ public sealed class MidAutumnAnswerUI : BaseUI
         base.Refresh();
         if (isPaid)
             return;
-        var (isRight, wasWrong) = (Fair.GetAnswerResult(), IsAnswered && !Fair.GetAnswerResult());
+        var isRight = Fair.GetAnswerResult();
+        var wasWrong = IsAnswered && !Fair.GetAnswerResult();
         for (var i = 0; i < options.Count; i++)
             options[i].SetState(i == Fair.CommitedOption ? isRight ? "right" : "wrong" : Fair.CommitedRecord.Contains(i) ? "unenable" : i == chosen ? "select" : "normal");
         Get<AnswerText>("guess").GetUnderLineText(0)!.Value = answers.ElementAtOrDefault(IsAnswered ? Fair.CommitedOption : chosen) ?? "";
@@ -102,7 +109,7 @@ public sealed class MidAutumnAnswerUI : BaseUI
             Refresh();
     }
 
-    /// <summary>The moon cakes are the player's at once; one of them is seen on its way.</summary>
+    /// <summary>Gives the player the moon cakes, and lets one of them fly to the counter.</summary>
     void Collect()
     {
         if (isPaid)

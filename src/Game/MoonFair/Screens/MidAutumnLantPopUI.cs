@@ -2,17 +2,22 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Where lantern coins come from.</summary>
+/// <summary>Explains where lantern coins come from.</summary>
 public sealed class MidAutumnLantPopUI : BaseUI
 {
-    public MidAutumnLantPopUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+    public MidAutumnLantPopUI()
+    {
+        UINode = EUINode.UITip;
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+    }
 
     static MidAutumnActControl Fair => MidAutumnActControl.I;
 
     protected override void Awake()
     {
         CloseBy("btn_wait", "btn_close", "img_mask");
-        Get<Button>("btn_go").AddClick(StartUICtrl.I.GoToShop);
+        Get<Button>("btn_go").AddClick(Home.GoToShop);
         EverySecond(Show);
         Listen(GlobalEventType.MidAutumnActStateChange, _ => CloseSelf());
     }

@@ -3,21 +3,21 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Twelve lanterns: a coin lights them, one holds a riddle, and the others wish the player well.</summary>
+/// <summary>
+/// Twelve lanterns. The player lights them with a coin; one contains a riddle, and the others contain good wishes.
+/// </summary>
 public sealed class MidAutumnLanternUI : FestivalPlaceUI
 {
     public const int Lanterns = 12;
 
-    /// <summary>The guide shows this one.</summary>
-    const int Pointed = 4;
+    /// <summary>The index of the lantern that the tutorial points at.</summary>
+    const int LanternInTutorial = 4;
 
     readonly List<LanternItem> lanterns = [];
 
     protected override BaseUI? Behind => Screens.GetUI<MidAutumnActivityUI>();
 
     static MidAutumnActControl Fair => MidAutumnActControl.I;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public override void Refresh()
     {
@@ -56,7 +56,7 @@ public sealed class MidAutumnLanternUI : FestivalPlaceUI
         Get("guideLantern").AddClick(() =>
         {
             EndGuide();
-            Light(Pointed);
+            Light(LanternInTutorial);
         });
         Listen(GlobalEventType.Item_ItemChange, _ => Refresh());
         Listen(GlobalEventType.MidAutumnActStateChange, _ => CloseSelf());
@@ -76,7 +76,9 @@ public sealed class MidAutumnLanternUI : FestivalPlaceUI
             AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
     }
 
-    /// <summary>To a lantern, and first to the coin for it. Without either it can wait.</summary>
+    /// <summary>
+    /// Shows the tutorial. It points at a lantern if the player has a coin, or at the free coin. Without either, it waits.
+    /// </summary>
     void ShowGuide()
     {
         Get("objGuide").SetActive(!Fair.LanternGuided && (Fair.LanternCoin > 0 || Fair.LanternCoinWaitForGet));
@@ -89,7 +91,9 @@ public sealed class MidAutumnLanternUI : FestivalPlaceUI
         Get("objGuide").SetActive(false);
     }
 
-    /// <summary>The riddle comes with the next tap, when the player has read what the others wish him.</summary>
+    /// <summary>
+    /// Lights the lanterns. If they are lit already, opens the riddle instead, so the player can read the wishes first.
+    /// </summary>
     void Light(int lantern)
     {
         if (Fair.CurLanternRiddle != null)

@@ -2,14 +2,19 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>An invitation to the fair. Before it begins it says when.</summary>
+/// <summary>The invitation to the fair. Before the fair, it announces the date.</summary>
 public sealed class MidAutumnLaunchUI : BaseUI
 {
-    public MidAutumnLaunchUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+    public MidAutumnLaunchUI()
+    {
+        UINode = EUINode.UITip;
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+    }
 
     static MidAutumnActControl Fair => MidAutumnActControl.I;
 
-    /// <summary>Why to come tonight. Who knows the lake hears what is new there.</summary>
+    /// <summary>The key of the text that invites the player. If they have been there before, it tells what is new.</summary>
     static string News => !Fair.IsActive || !Fair.Level.WasVisited ? "MidAutumnLaunchUI_text"
         : Fair.Level.HasNewLevel ? "MidAutumnLaunchUI_level"
         : !Fair.Level.IsOpen ? "MidAutumnLaunchUI_rest"
@@ -24,7 +29,7 @@ public sealed class MidAutumnLaunchUI : BaseUI
         Get<Button>("btn_enter").AddClick(() =>
         {
             CloseSelf();
-            StartUICtrl.I.Open<MidAutumnActivityUI>();
+            Home.Open<MidAutumnActivityUI>();
         });
         EverySecond(ShowTime);
         Listen(GlobalEventType.MidAutumnActStateChange, _ =>

@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.MoonFair;
 
-/// <summary>A lantern for each grade of a level.</summary>
+/// <summary>A grade of a level, shown as a lantern.</summary>
 public sealed class MidAutumnLevelProItem : FestivalGradeItem
 {
     protected override GameObject Reward => Get("reward");

@@ -2,7 +2,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>What a grade of the tea boat has brought, and where to go after the last one.</summary>
+/// <summary>
+/// The pop-up for a completed grade on the tea boat. After the last grade of a level, it tells what comes next.
+/// </summary>
 public sealed class MidAutumnMulCollectionUI : FestivalRewardUI
 {
     const int ForCakes = 1043;
@@ -24,5 +26,5 @@ public sealed class MidAutumnMulCollectionUI : FestivalRewardUI
 
     protected override string CurrencyText(int count) => Lang.Text("MidAutumnMulCollectionUI_cakes", count);
 
-    protected override int WithBreak(GradeGift gift) => gift.Drink > 0 ? GradedEventLevel.DrawVideoGift(Tables.settingConfig.midAutumnLevelGetNum) : gift.Currency * Tables.settingConfig.moonCakeRatio2;
+    protected override int WithBreak(GradeGift gift) => gift.Drink > 0 ? GradedEventLevel.DrawVideoGift(Settings.midAutumnLevelGetNum) : gift.Currency * Settings.moonCakeRatio2;
 }

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MoonFair;
 
-/// <summary>One of the drinks of the day.</summary>
+/// <summary>One of the day's drinks at the fortune sticks.</summary>
 public sealed class MidAutumnSignCupItem(int drink) : FestivalCupItem
 {
     public int Drink => drink;
@@ -10,7 +10,7 @@ public sealed class MidAutumnSignCupItem(int drink) : FestivalCupItem
     protected override void Awake()
     {
         base.Awake();
-        if (ConfigMgr.Instance.dicMidAutumnMilkTea.GetValueOrDefault(drink) is { } row)
+        if (Tables.dicMidAutumnMilkTea.GetValueOrDefault(drink) is { } row)
             Get<Image>("imgCup").ShowDrink(row.imgName);
     }
 }

@@ -6,12 +6,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The fortune sticks: a drink, a shake of the pot, and what the day holds.</summary>
+/// <summary>The fortune sticks: the player chooses a drink, shakes the pot, and reads the fortune on the stick.</summary>
 public sealed class MidAutumnSignUI : FestivalDrawUI
 {
     const int ForBestStick = 1045;
 
-    /// <summary>The stick falls into the hand of the player.</summary>
+    /// <summary>Seconds in which the player sees the stick, before its fortune appears.</summary>
     const float PauseToSee = 0.3f;
 
     FlyCoinAnima flight = null!;
@@ -20,7 +20,7 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
 
     protected override int VideoPlace => ForBestStick;
 
-    protected override BaseUI? Behind => GameFrameEntry.GetModule<UIModule>().GetUI<MidAutumnActivityUI>();
+    protected override BaseUI? Behind => Screens.GetUI<MidAutumnActivityUI>();
 
     static MidAutumnSignControl Sticks => MidAutumnActControl.I.Sign;
 
@@ -93,7 +93,9 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
         flight.StartFlyCoin();
     }
 
-    /// <summary>It is midnight, and tomorrow has come, or it has come already while the stick of yesterday was still to be collected.</summary>
+    /// <summary>
+    /// Shows new drinks if a new day has begun. Called at midnight, and when the player has collected yesterday's reward.
+    /// </summary>
     void BeginDay()
     {
         if (Stage != DrawStage.ShowInfo || !Sticks.CheckSignOverDay || !MidAutumnActControl.I.IsActive)
@@ -105,7 +107,9 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
 
     void ShowCakes() => Get<Text>("MoonCakeText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_MoonCake).ToBigNumExtension();
 
-    /// <summary>The fair has ended. Whoever has a stick in his hand keeps it.</summary>
+    /// <summary>
+    /// Closes the screen after the end of the fair, but not before the player has collected the reward of their stick.
+    /// </summary>
     void GoHome()
     {
         if (!MidAutumnActControl.I.IsActive && !Sticks.IsWaitGetSignReward)

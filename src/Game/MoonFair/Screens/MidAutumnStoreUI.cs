@@ -1,9 +1,9 @@
 namespace Zoqa.MainMenu;
 
-/// <summary>The moon cake stall.</summary>
+/// <summary>The stall of the Moon Fair, where the player pays with moon cakes.</summary>
 public sealed class MidAutumnStoreUI() : FestivalStoreUI(Stall, ItemHConst.Item_MoonCake, "Store_MidAutumnStore_Exchange", "Store_MidAutumnStore_NotEnough")
 {
-    /// <summary>In the table of stores.</summary>
+    /// <summary>The number of the stall in the table of stores.</summary>
     public const int Stall = 3000;
 
     protected override long TimeLeft => MidAutumnActControl.I.GetRemainingTimeToClose();
@@ -14,6 +14,6 @@ public sealed class MidAutumnStoreUI() : FestivalStoreUI(Stall, ItemHConst.Item_
         Listen(GlobalEventType.MidAutumnActStateChange, ShowGoods);
     }
 
-    /// <summary>After the fair no lantern takes a coin any more.</summary>
+    // After the fair, lantern coins are useless.
     protected override bool IsOfUse(Product good) => MidAutumnActControl.I.IsActive || good.Config.itemId != ItemHConst.Item_LanternCoin;
 }

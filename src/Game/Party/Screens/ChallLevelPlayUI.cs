@@ -7,21 +7,25 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The display of the party. The great cup, its menu and the bin are drawn in the scene; here they are touched.</summary>
+/// <summary>
+/// The display of the party's level. The scene draws the cup, the menu and the bin, and this screen handles the taps on them.
+/// </summary>
 public sealed class ChallLevelPlayUI : LevelDisplay
 {
-    /// <summary>The cup is admired before anything covers it.</summary>
-    const float PauseForJoy = 0.9f;
+    /// <summary>Seconds between a completed drink and its pop-up.</summary>
+    const float PauseBeforePopUp = 0.9f;
 
-    /// <summary>Places on the menu.</summary>
+    /// <summary>
+    /// The ingredients that are poured in, and those whose cards have all reached the cup, as positions on the menu.
+    /// </summary>
     readonly HashSet<int> poured = [], ticked = [];
     ChallLevelPlayUIMono stage = null!;
     GameObject binTip = null!;
     int[] menu = [];
     int falling, sent;
 
-    /// <summary>The great cup simmers until the player goes.</summary>
-    int simmering;
+    /// <summary>The bubbling sound of the cup, which plays until the level closes.</summary>
+    int bubblingSound;
 
     public Button CupButton => Get<Button>("objMilkCup");
 
@@ -29,7 +33,7 @@ public sealed class ChallLevelPlayUI : LevelDisplay
 
     public Transform Bin => stage.gartbage.Transform;
 
-    /// <summary>The menu.</summary>
+    // Words appear over the menu.
     public override Vector2? PlaceForWords => stage.Exists() ? stage.objMilkFun.Transform.LocalToScreen(default) : null;
 
     static PartyLevel Party => WeekLimitChallControl.I.Level;
@@ -38,7 +42,9 @@ public sealed class ChallLevelPlayUI : LevelDisplay
     {
         if (GameControl.I is { } board)
         {
-            (board.putCard, board.trash, board.coinP) = (Get("foodTransportBtn").Transform, Bin, Cup);
+            board.putCard = Get("foodTransportBtn").Transform;
+            board.trash = Bin;
+            board.coinP = Cup;
             board.Places[PartyLevel.Cup] = stage.mouth;
         }
         MainLevelPlayUIMono.I?.ShowShop(false);
@@ -48,7 +54,7 @@ public sealed class ChallLevelPlayUI : LevelDisplay
 
     public override void Updata()
     {
-        // The stage goes at once, the screen a little later.
+        // The scene is destroyed immediately, but the screen a little later.
         if (!stage.Exists())
             return;
         base.Updata();
@@ -73,14 +79,14 @@ public sealed class ChallLevelPlayUI : LevelDisplay
         Get<Button>("objMilkCup").AddClick(ClickCup);
         Listen(GlobalEventType.RefreshWeekChallLevelComPro, _ => ShowDrink(turns: true));
         GameControl.I?.Arrived += OnArrived;
-        AudioControl.I.PlayAudio(AudioDefine.bubbling, out simmering);
+        AudioControl.I.PlayAudio(AudioDefine.bubbling, out bubblingSound);
     }
 
     protected override void CloseBefore()
     {
         base.CloseBefore();
         GameControl.I?.Arrived -= OnArrived;
-        AudioControl.I.StopAudio(simmering);
+        AudioControl.I.StopAudio(bubblingSound);
         MainLevelPlayUIMono.I?.ShowShop(true);
         stage?.GameObject.Destroy();
     }
@@ -95,12 +101,12 @@ public sealed class ChallLevelPlayUI : LevelDisplay
             ILevelScreen.Current.ShowTip(isWanted ? "weekChall_Tip" : "weekChall_TipOther");
     }
 
-    /// <summary>The cup feels every card, and fills with them.</summary>
+    /// <summary>Fills the cup a little for each card that has reached it.</summary>
     void Pour(int onTheWay)
     {
         if (onTheWay == falling)
             return;
-        // More may follow while the others still fall.
+        // More cards can follow while the first ones are still falling.
         if (onTheWay > falling)
         {
             sent = falling == 0 ? onTheWay : sent + onTheWay - falling;
@@ -123,7 +129,7 @@ public sealed class ChallLevelPlayUI : LevelDisplay
         if (Party.Finished is not { } done)
             return;
         ShowProgress();
-        Tween.Call(PauseForJoy, () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.WeekChallGameSettleUI, done)).OwnedBy(this);
+        Tween.Call(PauseBeforePopUp, () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.WeekChallGameSettleUI, done)).OwnedBy(this);
     }
 
     void ShowDrink(bool turns)
@@ -131,11 +137,12 @@ public sealed class ChallLevelPlayUI : LevelDisplay
         menu = Level == Party ? Party.Drink.formulationIDs : [];
         poured.Clear();
         ticked.Clear();
-        (falling, sent) = (0, 0);
+        falling = 0;
+        sent = 0;
         stage.ShowMenu(menu, turns);
         AddLayers();
         Tick();
-        stage.Fill(menu.Length == 0 ? 0 : ticked.Count / (float)menu.Length, atOnce: !turns);
+        stage.Fill(menu.Length == 0 ? 0 : ticked.Count / (float)menu.Length, isAnimated: turns);
         ShowProgress();
     }
 

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zoqa.Party;
 
-/// <summary>One world of the stage, with the dancers of it that the player has.</summary>
+/// <summary>A world of the stage, with the player's dancers from there.</summary>
 public sealed class RoleDanceStageItem : BaseItem
 {
-    /// <summary>Its drinks have the floor for themselves.</summary>
+    /// <summary>The number of the world that has its own positions for dancers.</summary>
     const int Disco = 5;
 
-    /// <summary>Where dancers stand, and in which row, the best places first.</summary>
+    /// <summary>The positions of the dancers and the rows that they belong to, the best positions first.</summary>
     static readonly (Vector2 Place, int Row)[] disco =
     [
         (new(-209, -20), 2), (new(-49, -140), 3), (new(111, -20), 2), (new(271, -140), 3),
@@ -24,9 +24,9 @@ public sealed class RoleDanceStageItem : BaseItem
 
     readonly List<RoleItem> dancers = [];
 
-    static Dictionary<int, BrandsConfig> Brands => ConfigMgr.Instance.dicBrands;
+    static Dictionary<int, BrandsConfig> Brands => Tables.dicBrands;
 
-    /// <summary>Everybody takes another place each time.</summary>
+    /// <summary>Shows the player's dancers from a world, at random positions.</summary>
     public void Show(int world)
     {
         Clear();

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Party;
 
-/// <summary>A dancer on a little stage of its own.</summary>
+/// <summary>A dancer on a small stage.</summary>
 public sealed class RoleItem : BaseItem
 {
     static readonly Color icy = Color.Parse("#E6EBEF");

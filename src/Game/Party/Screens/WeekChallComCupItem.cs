@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Party;
 
-/// <summary>One of the drinks of a finished party.</summary>
+/// <summary>A drink of the party on the screen that ends it.</summary>
 public sealed class WeekChallComCupItem : BaseItem
 {
     const float Size = 0.6f, Tall = 0.8f, PopTime = 0.25f;

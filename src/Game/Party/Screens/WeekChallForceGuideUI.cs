@@ -5,18 +5,18 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The host of the party shows the player around: he speaks, points at something, or gives something.</summary>
+/// <summary>Shows a <see cref="PartyGuideStep"/>: the host of the party speaks, points at something or gives something.</summary>
 public sealed class WeekChallForceGuideUI : BaseUI
 {
     const float Margin = 14, Corner = 30;
 
-    /// <summary>How far the finger reaches into what it points at, and how long it is.</summary>
+    /// <summary>The length by which the finger covers its target, and the length of the whole finger.</summary>
     const float Reach = 36, FingerLength = 150;
 
-    /// <summary>Fingers come from above, or from below.</summary>
+    /// <summary>The rotation of the finger in degrees when it points down, and when it points up.</summary>
     const float Down = 188, Up = -20;
 
-    /// <summary>From the middle of the words to the host's head, and to the line below them.</summary>
+    /// <summary>The space that the text takes above its centre, with the head of the host, and below it.</summary>
     const float AboveWords = 262, BelowWords = 188, ScreenMargin = 20;
 
     const float PopTime = 0.4f;
@@ -26,9 +26,12 @@ public sealed class WeekChallForceGuideUI : BaseUI
     RectTransform finger = null!, words = null!;
     bool isGiving;
 
-    public WeekChallForceGuideUI() => (UINode, OpenSound, CloseSound) = (EUINode.UITip, 0, 0);
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+    public WeekChallForceGuideUI()
+    {
+        UINode = EUINode.UITip;
+        OpenSound = 0;
+        CloseSound = 0;
+    }
 
     public static void Show(PartyGuideStep guide)
     {
@@ -40,12 +43,14 @@ public sealed class WeekChallForceGuideUI : BaseUI
 
     public static void End() => Screens.Close<WeekChallForceGuideUI>();
 
-    /// <summary>The player cannot get past the host.</summary>
+    // The player cannot skip the tutorial with Escape.
     public override bool GoBack() => true;
 
     protected override void Awake()
     {
-        (mask, finger, words) = (Get<GuideView>("guide_mask"), Get<RectTransform>("Finger"), Get<RectTransform>("tech_WeekChall"));
+        mask = Get<GuideView>("guide_mask");
+        finger = Get<RectTransform>("Finger");
+        words = Get<RectTransform>("tech_WeekChall");
         finger.GameObject.AddComponent<GuideTarget>().Tapped = () => Tap(isOnTarget: true);
         mask.AddClick(() => Tap(isOnTarget: false));
         mask.GameObject.AddComponent<GuideTarget>();
@@ -59,7 +64,7 @@ public sealed class WeekChallForceGuideUI : BaseUI
             GoOn();
     }
 
-    /// <summary>What the host gives is seen first.</summary>
+    /// <summary>Continues with the next step. If the host gives something, shows that first.</summary>
     void GoOn()
     {
         if (guide is not { } shown)
@@ -102,12 +107,13 @@ public sealed class WeekChallForceGuideUI : BaseUI
         mask.SetHole(area, Corner).OnComplete(() => Speak(shown, area));
     }
 
-    /// <summary>Below what is high, and above what is low.</summary>
+    /// <summary>Shows the text below a target in the upper half of the screen, or above one in the lower half.</summary>
     void Speak(PartyGuideStep shown, Rect area)
     {
         if (guide != shown)
             return;
-        var (isHigh, room) = (area.Center.Y > 0, shown.MustTouch ? FingerLength : ScreenMargin);
+        var isHigh = area.Center.Y > 0;
+        var room = shown.MustTouch ? FingerLength : ScreenMargin;
         if (shown.MustTouch)
         {
             var hand = Get<RectTransform>("imgGuideHand");

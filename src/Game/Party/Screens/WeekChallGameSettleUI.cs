@@ -4,12 +4,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A drink of the party is done. Its stickers are the player's already; here he sees them.</summary>
+/// <summary>The pop-up for a completed drink of the party. The player already owns the stickers that it shows.</summary>
 public sealed class WeekChallGameSettleUI : LevelPopUI
 {
     const string Sticker = "<sprite name=\"home_icon_daibi\">";
 
-    /// <summary>Before a tap anywhere goes on.</summary>
+    /// <summary>Seconds until a tap anywhere closes the pop-up.</summary>
     const float TimeToLook = 1;
 
     FlyCoinAnima? flight;
@@ -43,7 +43,7 @@ public sealed class WeekChallGameSettleUI : LevelPopUI
             return;
         AdControl.I.ShowGameSettleInsertAD();
         if (Done.IsLast)
-            GameFrameEntry.GetModule<UIModule>().Show<WeekChallOverComUI>(Done);
+            Screens.Show<WeekChallOverComUI>(Done);
         else
             WeekLimitChallControl.I.Level.GoOn();
     }

@@ -2,10 +2,15 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Tells of the party: that it is on, when it begins, or where the player will be let in.</summary>
+/// <summary>The news about the party: how long it is open, when the next one starts, or which city unlocks it.</summary>
 public sealed class WeekChallNoticeUI : BaseUI
 {
-    public WeekChallNoticeUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+    public WeekChallNoticeUI()
+    {
+        UINode = EUINode.UITip;
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+    }
 
     static WeekLimitChallControl Party => WeekLimitChallControl.I;
 
@@ -15,7 +20,7 @@ public sealed class WeekChallNoticeUI : BaseUI
         Get<Button>("btnEnter").AddClick(() =>
         {
             CloseSelf();
-            StartUICtrl.I.Open<WeekChallStartUI>();
+            Home.Open<WeekChallStartUI>();
         });
         Listen(GlobalEventType.RefreshWeekChallState, _ => RefreshTimeText());
     }

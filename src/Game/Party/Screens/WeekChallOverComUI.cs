@@ -6,23 +6,28 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The party is over: all its drinks come on stage once more. Then the player goes home.</summary>
+/// <summary>The end of the party: presents all its drinks. After that the player leaves the level.</summary>
 public sealed class WeekChallOverComUI : BaseUI
 {
     const int Fanfare = 1064;
     const float FadeTime = 0.25f, CupGap = 0.25f, PopTime = 0.2f;
 
-    /// <summary>Dances when the player has nobody yet.</summary>
+    /// <summary>The dancer that appears if the player has none.</summary>
     const int Bobo = 1004;
 
-    /// <summary>Where dancers stand, from the middle.</summary>
+    /// <summary>The positions of the dancers, from the middle outwards.</summary>
     static readonly Vector2[] spots = [new(0, 508), new(-184, 512), new(184, 512), new(-368, 522), new(368, 522)];
 
     readonly List<WeekChallComCupItem> cups = [];
     readonly List<RoleItem> dancers = [];
     bool isHurried, isOver;
 
-    public WeekChallOverComUI() => (UINode, OpenSound, CloseSound) = (EUINode.UITip, Fanfare, 0);
+    public WeekChallOverComUI()
+    {
+        UINode = EUINode.UITip;
+        OpenSound = Fanfare;
+        CloseSound = 0;
+    }
 
     static WeekLimitChallControl Party => WeekLimitChallControl.I;
 
@@ -55,7 +60,7 @@ public sealed class WeekChallOverComUI : BaseUI
         base.Dispose();
     }
 
-    /// <summary>They are the player's own.</summary>
+    /// <summary>Shows some of the player's dancers, in random order.</summary>
     void ShowDancers()
     {
         var owned = ItemhControl.I.GetBuyedPellet();
@@ -69,7 +74,9 @@ public sealed class WeekChallOverComUI : BaseUI
         }
     }
 
-    /// <summary>The first tap lets all drinks that are left come at once.</summary>
+    /// <summary>
+    /// Called when the player taps: shows all remaining drinks immediately, or closes the screen if there are none.
+    /// </summary>
     void GoOn()
     {
         isHurried = true;
@@ -80,13 +87,14 @@ public sealed class WeekChallOverComUI : BaseUI
     IEnumerator Parade()
     {
         yield return Wait.Seconds(FadeTime);
-        var (row, drinks) = (Get("cupIconRect"), Party.Data.curLevelIDs);
+        var row = Get("cupIconRect");
+        var drinks = Party.Data.curLevelIDs;
         var places = row.GetComponent<MidLayoutNoSort>()!.GetPosList(drinks.Count);
         for (var i = 0; i < Math.Min(drinks.Count, places.Count); i++)
         {
             var cup = new WeekChallComCupItem();
             cup.Instantiate(row.Transform);
-            cup.Show(ConfigMgr.Instance.dicWeekChallLevel[drinks[i]], places[i]);
+            cup.Show(Tables.dicWeekChallLevel[drinks[i]], places[i]);
             cups.Add(cup);
             AudioControl.I.PlayAudio(AudioDefine.putdown);
             if (!isHurried)

@@ -6,7 +6,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The party's home: the player's dancers on their stage, the stickers of this weekend, and the way to the great cup.</summary>
+/// <summary>
+/// The main screen of the party: the player's dancers on their stage, the rewards of this weekend, and the button to the level.
+/// </summary>
 public sealed class WeekChallStartUI : BaseUI
 {
     const string CloseClip = "zoqa_eff_WeekChallStartUI_end";
@@ -18,9 +20,13 @@ public sealed class WeekChallStartUI : BaseUI
     int front;
     bool isCounting;
 
-    public WeekChallStartUI() => (OpenAnim, CloseAnim) = (EUIAnim.Customize, EUIAnim.Customize);
+    public WeekChallStartUI()
+    {
+        OpenAnim = EUIAnim.Customize;
+        CloseAnim = EUIAnim.Customize;
+    }
 
-    /// <summary>It snows at the party, too, while there is a festival of it.</summary>
+    // There is a snowy variant for the time of the Christmas festival.
     public override string UIPath => IsWinter ? "MainMenu/ChristmasWeekChallStartUI" : base.UIPath;
 
     public RectTransform RewardArea => Get<RectTransform>("imgReward");
@@ -31,20 +37,18 @@ public sealed class WeekChallStartUI : BaseUI
 
     public Button Start => Get<Button>("StartChall");
 
-    /// <summary>The player can touch it.</summary>
+    /// <summary>Whether the player can tap something, because no animation is opening or closing the screen.</summary>
     public bool IsFree => isInstance && !m_isDispose && !Get("imgMask").ActiveSelf;
 
     static WeekLimitChallControl Party => WeekLimitChallControl.I;
 
     static bool IsWinter => ChristmasActControl.I.IsNeedShowChristmasTopic;
 
-    static int[] Worlds => ConfigMgr.Instance.settingConfig.danceRoleStageSort;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+    static int[] Worlds => Settings.danceRoleStageSort;
 
     Animation Clips => gameObject.GetComponent<Animation>()!;
 
-    /// <summary>The world that the player looks at, by its place among all.</summary>
+    /// <summary>The shown world, as an index in <see cref="Worlds"/>. A change is saved.</summary>
     static int World
     {
         get => Math.Max(0, Worlds.IndexOf(Party.Data.curShowStagePageType));
@@ -55,7 +59,7 @@ public sealed class WeekChallStartUI : BaseUI
         }
     }
 
-    /// <summary>Turns to the stage where a dancer is at home.</summary>
+    /// <summary>Turns the stage to the world of a dancer.</summary>
     public void TurnTo(BrandsConfig dancer)
     {
         if (Worlds.IndexOf(dancer.stageType) - World is not 0 and var step)
@@ -86,7 +90,7 @@ public sealed class WeekChallStartUI : BaseUI
         AdControl.I.ReportActivityEnter(ActivityType.WeekChallLimit);
         Party.timeModule.RecordEnterActicityUI();
         Party.guideModule.Begin();
-        StartUICtrl.I.RemoveStartUIPopType(StartUIPopType.WeekChallNoticeUI);
+        Home.RemoveStartUIPopType(StartUIPopType.WeekChallNoticeUI);
         for (var i = 0; i < stages.Length; i++)
         {
             stages[i].Instantiate(Get("stage" + i).Transform);
@@ -136,7 +140,8 @@ public sealed class WeekChallStartUI : BaseUI
 
     void AddRewards()
     {
-        var (stages, bar) = (Party.controlData.rewardStage, Get<RectTransform>("imgPro"));
+        var stages = Party.controlData.rewardStage;
+        var bar = Get<RectTransform>("imgPro");
         var step = stages.Length > 1 ? bar.Size.X / (stages.Length - 1) : 0;
         for (var i = rewards.Count; i < stages.Length; i++)
         {
@@ -147,7 +152,7 @@ public sealed class WeekChallStartUI : BaseUI
         }
     }
 
-    /// <summary>They are the player's at once, but the counter waits until they have flown there.</summary>
+    /// <summary>Gives the player the stickers immediately. The counter changes when the flying stickers reach it.</summary>
     void Claim(int drinks, Vector3 from)
     {
         if (Party.DueAt(drinks) == 0)
@@ -165,7 +170,7 @@ public sealed class WeekChallStartUI : BaseUI
         if (args is not [int item, ..] || ItemhControl.I.GetItemType(item) != ItemhType.Brand)
             return;
         stages[front].Show(Worlds[World]);
-        if (ConfigMgr.Instance.dicBrands.GetValueOrDefault(ItemhControl.I.GetContentId(item)) is { } dancer)
+        if (Tables.dicBrands.GetValueOrDefault(ItemhControl.I.GetContentId(item)) is { } dancer)
             TurnTo(dancer);
     }
 
@@ -186,7 +191,8 @@ public sealed class WeekChallStartUI : BaseUI
 
     void RunTicker()
     {
-        var (text, window) = (Get<RectTransform>("texTime"), Get<RectTransform>("imgTimeMask"));
+        var text = Get<RectTransform>("texTime");
+        var window = Get<RectTransform>("imgTimeMask");
         Tween.KillAll(text);
         text.AnchoredPosition = default;
         text.AnchoredMoveTo(new(-text.Size.X - window.Size.X, 0), TickerTime).Eased(Ease.Linear).Looped();
@@ -198,7 +204,8 @@ public sealed class WeekChallStartUI : BaseUI
             return;
         World += step;
         var width = rectTransform.Size.X;
-        var (old, next) = (Slot(front), Slot(front = 1 - front));
+        var old = Slot(front);
+        var next = Slot(front = 1 - front);
         Tween.KillAll(old);
         Tween.KillAll(next);
         next.AnchoredPosition = new(step * width, 0);

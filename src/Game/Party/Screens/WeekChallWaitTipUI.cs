@@ -3,10 +3,15 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Too early for the party. Goes by itself when the doors open.</summary>
+/// <summary>Tells the player how long the party is still closed. Closes when the party opens.</summary>
 public sealed class WeekChallWaitTipUI : BaseUI
 {
-    public WeekChallWaitTipUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+    public WeekChallWaitTipUI()
+    {
+        UINode = EUINode.UITip;
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+    }
 
     protected override void Awake()
     {
@@ -21,6 +26,6 @@ public sealed class WeekChallWaitTipUI : BaseUI
         ShowTime();
     }
 
-    /// <summary>The units are paler, else minutes and seconds run into each other.</summary>
+    /// <summary>Shows the units in a paler colour, because minutes and seconds are hard to tell apart otherwise.</summary>
     void ShowTime() => Get<Text>("texTime").Value = Regex.Replace(WeekLimitChallControl.I.timeModule.GetTimeGap_Three(), "[^0-9]+", "<#F3BF86>$0</color>");
 }

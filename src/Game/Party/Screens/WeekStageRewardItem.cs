@@ -4,23 +4,24 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Party;
 
-/// <summary>Stickers that wait at a number of drinks.</summary>
-/// <param name="claim">Takes those of so many drinks from where they lie.</param>
+/// <summary>A stage of the reward bar: stickers for reaching a number of drinks.</summary>
+/// <param name="claim">Collects the stickers. Gets the number of drinks, and the position from which the stickers fly.</param>
 public sealed class WeekStageRewardItem(int drinks, int stickers, Action<int, Vector3> claim) : BaseItem
 {
     static WeekLimitChallControl Party => WeekLimitChallControl.I;
 
-    /// <param name="way">How far it is from the one before; 0 for the first.</param>
-    public void Place(float x, float way)
+    /// <param name="distance">The distance from the previous stage; 0 for the first.</param>
+    public void Place(float x, float distance)
     {
         rectTransform.AnchoredPosition = new(x, 0);
-        Get("imgLink").SetActive(way > 0);
-        Get("imgLink").RectTransform.SizeDelta = Get("imgLink").RectTransform.SizeDelta with { X = way };
+        Get("imgLink").SetActive(distance > 0);
+        Get("imgLink").RectTransform.SizeDelta = Get("imgLink").RectTransform.SizeDelta with { X = distance };
     }
 
     public override void Refresh()
     {
-        var (isReached, isClaimed) = (Party.Best >= drinks, Party.IsClaimed(drinks));
+        var isReached = Party.Best >= drinks;
+        var isClaimed = Party.IsClaimed(drinks);
         foreach (var reached in (ReadOnlySpan<string>)["imgCom", "imgComLink"])
             Get(reached).SetActive(isReached);
         foreach (var ahead in (ReadOnlySpan<string>)["texFlg", "imgNoComLink", "imgNoGet"])

@@ -2,7 +2,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The way to the roof, and how tall the player's best tower was.</summary>
+/// <summary>
+/// The screen from which the player starts the rooftop game. Shows their tallest tower and their place in the ranking.
+/// </summary>
 public sealed class StackActivityHomeUI : LevelPopUI
 {
     static StackActivityControl Game => StackActivityControl.I;
@@ -17,7 +19,7 @@ public sealed class StackActivityHomeUI : LevelPopUI
         ShowPlace(ranking);
         Get<Text>("RankName").Value = PersonalInfoControl.I.PlayerNameId;
         Get<Text>("RankLayer").SetLang(LangKeyConst.StackRecord, Game.HistoryHighRecord);
-        Get<Button>("RankBtn").AddClick(() => GameFrameEntry.GetModule<UIModule>().Show<StackRankUI>(ranking));
+        Get<Button>("RankBtn").AddClick(() => Screens.Show<StackRankUI>(ranking));
         Get<Button>("StartBtn").AddClick(Start);
         Offer("StartVideoBtn", StackActivityControl.NewGamePlace, Start);
         EverySecond(ShowTries);
@@ -38,7 +40,7 @@ public sealed class StackActivityHomeUI : LevelPopUI
         Get<Text>("FreeInfoText").SetLang(LangKeyConst.StackFreeCount, left, most);
         Get("StartBtn").SetActive(isFree);
         Get("objStartVideoBtn").SetActive(!isFree);
-        Get<Text>("texStartBtn").SetLang(Game.BeginsAnew ? LangKeyConst.StackActivityHomeUI_Start : LangKeyConst.StackActivityHomeUI_Continue);
+        Get<Text>("texStartBtn").SetLang(Game.StartsNewGame ? LangKeyConst.StackActivityHomeUI_Start : LangKeyConst.StackActivityHomeUI_Continue);
     }
 
     static void Start() => TransitionUI.Show(Game.Level.Enter);

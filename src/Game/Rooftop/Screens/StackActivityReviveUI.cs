@@ -2,14 +2,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Nothing fits any more, but a short break lets the can eat the rarest cards.</summary>
+/// <summary>The pop-up for a stuck board. For a short break, the trash can takes the rarest ingredients.</summary>
 public sealed class StackActivityReviveUI : LevelPopUI
 {
     public StackActivityReviveUI() => OpenSound = AudioDefine.lost;
 
     static StackActivityControl Game => StackActivityControl.I;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     protected override bool ComesByItself => true;
 
@@ -17,7 +15,7 @@ public sealed class StackActivityReviveUI : LevelPopUI
     {
         AdControl.I.ReportLevelFail();
         Get<Text>("Title").SetLang(LangKeyConst.StackReviveContent, Game.Board.KindsToClear);
-        Get<Text>("ReviveInfo").SetLang(LangKeyConst.StackReviveCount, Game.RevivesLeft, ConfigMgr.Instance.GetReviveLimited);
+        Get<Text>("ReviveInfo").SetLang(LangKeyConst.StackReviveCount, Game.RevivesLeft, Tables.GetReviveLimited);
         Offer("ReviveBtn", Game.Level.Kind.Videos.Revive, static () =>
         {
             AdControl.I.ReportRevive();

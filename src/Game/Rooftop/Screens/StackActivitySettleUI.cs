@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A game on the roof is over: how tall its tower was, and the way to the next one.</summary>
+/// <summary>The end of a game: shows the height of its tallest tower, and offers another game.</summary>
 public sealed class StackActivitySettleUI : LevelPopUI
 {
     static StackActivityControl Game => StackActivityControl.I;
@@ -28,7 +28,7 @@ public sealed class StackActivitySettleUI : LevelPopUI
         LeaveBy(static () => TransitionUI.Show(Game.Level.Leave), "BackHomeBtn", "BackBtn");
     }
 
-    /// <summary>A new day brings free games.</summary>
+    /// <summary>Shows the number of free games. Called every second, because a new day brings new ones.</summary>
     void ShowTries()
     {
         var (left, most) = Game.GetLeftFreeCount();

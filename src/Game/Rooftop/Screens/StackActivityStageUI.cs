@@ -2,14 +2,14 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A guest got his tower: the plain reward, or a better one after a short break. It is opened with the height.</summary>
+/// <summary>The reward for a served tower, or a better one for a short break. The argument is the height of the tower.</summary>
 public sealed class StackActivityStageUI : LevelPopUI
 {
     public StackActivityStageUI() => OpenSound = AudioDefine.tower;
 
     static StackActivityControl Game => StackActivityControl.I;
 
-    static StackNodeManager? Roof => GameFrameEntry.GetModule<UIModule>().GetUI<StackActivityUI>()?.Roof;
+    static StackNodeManager? Roof => Screens.GetUI<StackActivityUI>()?.Roof;
 
     protected override bool ComesByItself => true;
 
@@ -27,7 +27,7 @@ public sealed class StackActivityStageUI : LevelPopUI
             Show(better[i], $"sp{i + 1}");
         LeaveBy(() =>
         {
-            if (Game.IsStackMaxGetRewardValueList(ConfigMgr.Instance.settingConfig.StackInsertCom))
+            if (Game.IsStackMaxGetRewardValueList(Settings.StackInsertCom))
                 AdControl.I.ShowGameSettleInsertAD(nameof(StackActivityStageUI));
             Take(better: false);
             CloseSelf();
@@ -48,7 +48,7 @@ public sealed class StackActivityStageUI : LevelPopUI
         Roof?.CheckAgain();
     }
 
-    /// <summary>Money is counted, a thing is named.</summary>
+    /// <summary>Shows a reward: the amount of a currency, or the name of any other item.</summary>
     void Show(RewardData reward, string place)
     {
         Get<Image>("img_rewardIcon_" + place).SetItemIcon(reward.itemId);

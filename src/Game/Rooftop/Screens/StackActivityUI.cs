@@ -4,21 +4,24 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The roof takes the place of the shop in the scene, until the player leaves it.</summary>
+/// <summary>The screen of the rooftop game. Its scene replaces the shop until the player leaves.</summary>
 public sealed class StackActivityUI : BaseUI
 {
     GameObject? scene;
 
-    public StackActivityUI() => (UINode, OpenSound, CloseSound) = (EUINode.UIMain, 0, 0);
+    public StackActivityUI()
+    {
+        UINode = EUINode.UIMain;
+        OpenSound = 0;
+        CloseSound = 0;
+    }
 
-    /// <summary>The roof; null before it is there.</summary>
+    /// <summary>The scene; null until it is loaded.</summary>
     public StackNodeManager? Roof { get; private set; }
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     static StackActivityControl Game => StackActivityControl.I;
 
-    /// <summary>Raised cards go down first.</summary>
+    // Puts raised cards down first.
     public override bool GoBack()
     {
         if (Roof?.Hand.PutDown() != true)
@@ -26,7 +29,7 @@ public sealed class StackActivityUI : BaseUI
         return true;
     }
 
-    /// <summary>From there the player goes home, but not while cards are on their way.</summary>
+    /// <summary>Opens the settings, where the player can leave. Does nothing while cards are moving.</summary>
     public void OpenSettings()
     {
         if (Roof is { IsQuiet: true })
@@ -41,13 +44,13 @@ public sealed class StackActivityUI : BaseUI
         scene.GetComponent<StackHud>()!.Bind(Roof);
     }
 
-    /// <summary>A game begins, or goes on.</summary>
+    // Called when a game starts or continues.
     public override void Refresh()
     {
         if (Game.GuestAt(0) == null)
             return;
         Roof!.Build();
-        // It leads through the game that was there before.
+        // An open tutorial belongs to the previous game.
         Screens.Close<StackGuideUI>();
         if (!Game.IsCompletedGuide)
             Screens.Show<StackGuideUI>();

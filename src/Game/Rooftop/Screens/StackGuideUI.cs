@@ -6,34 +6,39 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// Leads a new player to his first tower: he builds it, gives it to his guest, and hears of the props. Each step darkens all but
-/// what it speaks of. A tap there does what is said.
+/// The tutorial of the rooftop game. The player builds a first tower, gives it to the guest, and learns about the props. Each
+/// step darkens everything except its target; when the player taps there, the tutorial does what the text says.
 /// </summary>
 public sealed class StackGuideUI : BaseUI
 {
     const int First = 9, Second = 10, Tray = -2;
     const float Corner = 24;
 
-    /// <summary>From the edge of what is seen to the hand and the words beside it.</summary>
+    /// <summary>The distance from the edge of the highlighted area to the hand, and to the text.</summary>
     const float Hand = 67, Words = 308;
 
     static readonly Color dark = Color.Parse("#3A103099");
     static readonly Rect start = Rect.Around(default, new(4.6f, 1.6f), new(0.5f)), order = Rect.Around(new(0, 0.16f), new(3.2f, 1.9f), new(0.5f)), prop = Rect.Around(default, new(2.1f), new(0.5f));
 
-    /// <summary>On the whole screen, however wide it is.</summary>
+    /// <summary>An area that covers any screen.</summary>
     static readonly Rect anywhere = Rect.Around(default, new(3000), new(0.5f));
 
     bool isTapped;
 
-    public StackGuideUI() => (UINode, OpenSound, CloseSound) = (EUINode.UIWindow, 0, 0);
+    public StackGuideUI()
+    {
+        UINode = EUINode.UIWindow;
+        OpenSound = 0;
+        CloseSound = 0;
+    }
 
-    static StackNodeManager? Roof => GameFrameEntry.GetModule<UIModule>().GetUI<StackActivityUI>()?.Roof;
+    static StackNodeManager? Roof => Screens.GetUI<StackActivityUI>()?.Roof;
 
     static StackActivityControl Game => StackActivityControl.I;
 
     GuideView Mask => Get<GuideView>("GuideMask");
 
-    /// <summary>Whoever begins to drag is led on, too.</summary>
+    // Reacts as soon as the player presses, so that a drag also counts.
     protected override void Awake() => Get("GuideTrigger").AddDown(() => isTapped = true);
 
     protected override void OpenLater()
@@ -42,8 +47,8 @@ public sealed class StackGuideUI : BaseUI
             World.Current.Routines.Start(Lead(roof, roof.GameObject.GetComponent<StackHud>()!), this);
     }
 
-    /// <summary>To the settings, as from every level.</summary>
-    public override bool GoBack() => GameFrameEntry.GetModule<UIModule>().GetUI<StackActivityUI>()?.GoBack() ?? base.GoBack();
+    // Opens the settings, as in every level.
+    public override bool GoBack() => Screens.GetUI<StackActivityUI>()?.GoBack() ?? base.GoBack();
 
     IEnumerator Lead(StackNodeManager roof, StackHud hud)
     {
@@ -76,11 +81,14 @@ public sealed class StackGuideUI : BaseUI
         roof.CheckAgain();
     }
 
-    /// <summary>Points at a column from above, or at a tray with the order of its guest from below, and touches it for the player.</summary>
+    /// <summary>
+    /// Points at a column or tray, waits for a tap, and taps the place for the player. For a tray, the order is highlighted too.
+    /// </summary>
     IEnumerator Touch(int step, int place)
     {
         var container = Roof!.GetStackContainerByID(place);
-        var (area, side) = (AreaOf(container.Transform, container.Outline), place == Tray ? -1 : 1);
+        var area = AreaOf(container.Transform, container.Outline);
+        var side = place == Tray ? -1 : 1;
         yield return Point(step, container.Transform, container.Outline, new(0, side * (area.Height / 2 + Hand)), place == Tray ? 0 : -180, side * Words);
         if (place == Tray)
         {
@@ -92,7 +100,10 @@ public sealed class StackGuideUI : BaseUI
         Roof.ContainerClick(container);
     }
 
-    /// <summary>Opens the dark over something. Hand and words follow when it is to be seen; without a place for them Roux speaks.</summary>
+    /// <summary>Highlights a part of an object, and then shows the hand and the text.</summary>
+    /// <param name="finger">The position of the hand, relative to the centre of the highlighted area.</param>
+    /// <param name="turn">The rotation of the hand in degrees.</param>
+    /// <param name="words">The distance of the text from the highlighted area. If it is 0, the guest says the text.</param>
     IEnumerator Point(int step, Transform target, Rect part, Vector2 finger, float turn, float words = 0)
     {
         Hush();
@@ -100,7 +111,7 @@ public sealed class StackGuideUI : BaseUI
         var area = AreaOf(target, part);
         yield return Mask.SetHole(area, Corner);
         Put("rectTransform", area.Center + finger, turn);
-        var text = ConfigMgr.Instance.dicStackGuide.Values.First(row => row.guideStep == step).guideTex;
+        var text = Tables.dicStackGuide.Values.First(row => row.guideStep == step).guideTex;
         Get("GuideConversation").SetActive(words == 0);
         Get("GuideText").SetActive(words != 0);
         Get<Text>(words == 0 ? "contentText" : "GuideText").SetLang(text);
@@ -128,10 +139,11 @@ public sealed class StackGuideUI : BaseUI
     void Put(string finger, Vector2 at, float turn)
     {
         Get(finger).SetActive(true);
-        (Get<RectTransform>(finger).AnchoredPosition, Get<RectTransform>(finger).LocalEulerAngles) = (at, new(0, 0, turn));
+        Get<RectTransform>(finger).AnchoredPosition = at;
+        Get<RectTransform>(finger).LocalEulerAngles = new(0, 0, turn);
     }
 
-    /// <summary>The player watches until all lies at rest. Nothing can be touched meanwhile.</summary>
+    /// <summary>Waits until nothing moves any more. The player cannot tap anything before that.</summary>
     IEnumerator Watch(StackNodeManager roof)
     {
         Hush();

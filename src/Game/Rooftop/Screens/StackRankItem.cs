@@ -3,11 +3,11 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A place on the list of the tallest towers, or on another list of the best.</summary>
-/// <param name="recordText">Says what was counted.</param>
+/// <summary>A row in the ranking by the tallest tower, or in a similar one.</summary>
+/// <param name="recordText">The key of the text that contains the record.</param>
 public sealed class StackRankItem(int rank, StackRankItemData data, string recordText = LangKeyConst.StackRecord) : BaseItem
 {
-    /// <summary>The line and the ring around the face, by place; all others look like the last.</summary>
+    /// <summary>The colours of the row and of the ring around the face, for the first three places and for all others.</summary>
     static readonly (Color Line, Color Ring)[] looks =
     [
         (Color.Parse("#FFD477"), Color.Parse("#D6D856")),
@@ -19,7 +19,8 @@ public sealed class StackRankItem(int rank, StackRankItemData data, string recor
     protected override void Awake()
     {
         var (line, ring) = looks[Math.Min(rank, looks.Length) - 1];
-        (Get<Image>("root").Color, Get<Image>("img_head").Color) = (line, ring);
+        Get<Image>("root").Color = line;
+        Get<Image>("img_head").Color = ring;
         for (var place = 1; place < looks.Length; place++)
             Get($"img_rank{place}").SetActive(place == rank);
         Get("txt_rank").SetActive(rank >= looks.Length);

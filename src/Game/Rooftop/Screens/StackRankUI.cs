@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The tallest towers, and the player's own below.</summary>
+/// <summary>The ranking by the tallest tower, with the player's own place below.</summary>
 public sealed class StackRankUI : LevelPopUI
 {
     protected override void Awake()
