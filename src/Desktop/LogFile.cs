@@ -2,13 +2,13 @@ using Zoqa.Engine;
 
 namespace Zoqa.Desktop;
 
-/// <summary>Writes the log beside the player's data, and errors to the terminal too. Those of the last runs stay.</summary>
+/// <summary>Writes the log to the data folder, and errors to the terminal too. The logs of the last few runs are kept.</summary>
 sealed class LogFile : IDisposable
 {
-    /// <summary>A fault that returns in every frame must not fill the disk.</summary>
+    /// <summary>Size at which the log ends, so that an error in every frame does not fill the disk.</summary>
     const int MaxBytes = 16 << 20;
 
-    const int OlderRuns = 4;
+    const int OlderLogs = 4;
 
     readonly Lock gate = new();
     StreamWriter? file;
@@ -18,14 +18,14 @@ sealed class LogFile : IDisposable
         try
         {
             Directory.CreateDirectory(Platform.UserFolder);
-            for (var run = OlderRuns; run > 0; run--)
+            for (var run = OlderLogs; run > 0; run--)
                 if (File.Exists(PathOf(run - 1)))
                     File.Move(PathOf(run - 1), PathOf(run), overwrite: true);
             file = new(PathOf(0)) { AutoFlush = true };
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Tell($"No log file: {error.Message}");
+            WriteToTerminal($"No log file: {error.Message}");
         }
         Log.Written += Write;
     }
@@ -44,11 +44,11 @@ sealed class LogFile : IDisposable
         {
             WriteToFile($"{DateTime.Now:HH:mm:ss.fff} {level} {message}");
             if (level == LogLevel.Error)
-                Tell($"{level}: {message}");
+                WriteToTerminal($"{level}: {message}");
         }
     }
 
-    /// <summary>The game goes on without a log when the disk is full.</summary>
+    /// <summary>Writes a line. If the disk is full, the game continues without a log.</summary>
     void WriteToFile(string line)
     {
         try
@@ -59,12 +59,12 @@ sealed class LogFile : IDisposable
         }
         catch (IOException error)
         {
-            Tell($"The log ends here: {error.Message}");
+            WriteToTerminal($"The log ends here: {error.Message}");
             Close();
         }
     }
 
-    static void Tell(string line)
+    static void WriteToTerminal(string line)
     {
         try
         {
@@ -86,7 +86,7 @@ sealed class LogFile : IDisposable
         }
         catch (IOException)
         {
-            // What was not written yet is lost with the disk's last byte.
+            // The disk is full, so the last lines are lost.
         }
     }
 }

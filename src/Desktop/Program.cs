@@ -36,7 +36,7 @@ try
 catch (Exception error)
 {
     Log.Error("Zoqa", error);
-    // Nobody may be there to read it: from here on a signal ends the program.
+    // From here on a signal ends the program at once, because there may be nobody to close the message.
     saved.TrySetResult();
     Array.ForEach(signals, static signal => signal.Dispose());
     Window.Alert("Zoqa", error.Message);
@@ -45,7 +45,7 @@ catch (Exception error)
 
 string? Option(string name) => Array.IndexOf(args, name) is var at and >= 0 ? args.ElementAtOrDefault(at + 1) : null;
 
-// Whoever ends the program this way, or closes its terminal, loses nothing either.
+// Saves the game when the program is ended by a signal, for example because its terminal is closed.
 void Quit(PosixSignalContext signal)
 {
     signal.Cancel = true;

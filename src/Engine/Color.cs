@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zoqa.Engine;
 
-/// <summary>Red, green, blue and alpha from 0 to 1; above 1 is allowed while a look is being computed.</summary>
+/// <summary>A colour. Red, green, blue and alpha range from 0 to 1; calculations may exceed 1 in between.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1);

@@ -2,12 +2,12 @@ namespace Zoqa.Engine;
 
 public enum LogLevel { Info, Warning, Error }
 
-/// <summary>The one road for messages of the program; whoever listens decides where they go.</summary>
+/// <summary>Receives all log messages of the program, and passes them on to the listeners of <see cref="Written"/>.</summary>
 public static class Log
 {
     static int errors;
 
-    /// <summary>Raised on the thread that logs.</summary>
+    /// <summary>Called for each message, on the thread that logs it.</summary>
     public static event Action<LogLevel, string>? Written;
 
     public static int ErrorCount => Volatile.Read(ref errors);
@@ -18,7 +18,8 @@ public static class Log
 
     public static void Error(string message) => Write(LogLevel.Error, message);
 
-    /// <summary>An error in somebody's code: names the culprit and keeps the place.</summary>
+    /// <summary>Logs an exception with its stack trace.</summary>
+    /// <param name="culprit">The object, component or callback that has caused it.</param>
     public static void Error(object? culprit, Exception error) => Error($"{Describe(culprit)}: {error}");
 
     static void Write(LogLevel level, string message)

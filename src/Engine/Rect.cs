@@ -18,15 +18,16 @@ public readonly record struct Rect(Vector2 Min, Vector2 Size)
 
     public static Rect FromMinMax(Vector2 min, Vector2 max) => new(min, max - min);
 
-    /// <summary>A rectangle whose pivot, a share of its sides, lies at a point.</summary>
+    /// <summary>Creates a rectangle whose pivot is at a point.</summary>
+    /// <param name="pivot">Relative to the size: (0, 0) is the lower left corner, (1, 1) the upper right one.</param>
     public static Rect Around(Vector2 point, Vector2 size, Vector2 pivot) => new(point - size * pivot, size);
 
     public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Top;
 
-    /// <summary>The point at a share of the sides: (0, 0) lower left, (1, 1) upper right.</summary>
+    /// <summary>Returns the point at a relative position: (0, 0) is the lower left corner, (1, 1) the upper right one.</summary>
     public Vector2 At(Vector2 share) => Min + Size * share;
 
-    /// <summary>How much room two have in common.</summary>
+    /// <summary>Size of the area that two rectangles have in common.</summary>
     public float Overlap(Rect other)
     {
         var shared = Vector2.Min(Max, other.Max) - Vector2.Max(Min, other.Min);

@@ -1,8 +1,8 @@
 namespace Zoqa.Engine;
 
 /// <summary>
-/// An event as a thing: widgets and features offer one, others listen with +=. All listeners are called, in the order
-/// they came; an error in one is logged.
+/// An event that is an object, so that it can be passed on. Listeners are added with += and called in that order. An exception
+/// in one of them is logged and does not keep the others from being called.
 /// </summary>
 public sealed class Signal
 {
@@ -29,7 +29,7 @@ public sealed class Signal
     }
 }
 
-/// <summary>A <see cref="Signal"/> that says something.</summary>
+/// <summary>A <see cref="Signal"/> that passes a value to its listeners.</summary>
 public sealed class Signal<T>
 {
     Action<T>? listeners;

@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.Assets;
 
-/// <summary>An asset as its reader sees it. Stays readable after the bundle was unloaded.</summary>
+/// <summary>The stored bytes of an asset. They can be read even after its bundle was unloaded.</summary>
 public sealed class AssetData
 {
     readonly Func<int, int, byte[]> read;
@@ -8,14 +8,17 @@ public sealed class AssetData
 
     internal AssetData(string name, Bundle bundle, int length, Func<int, int, byte[]> read)
     {
-        (Name, Bundle, this.length, this.read) = (name, bundle, length, read);
+        Name = name;
+        Bundle = bundle;
+        this.length = length;
+        this.read = read;
     }
 
     public string Name { get; }
 
     public Bundle Bundle { get; }
 
-    /// <summary>For readers that refer to assets of other bundles.</summary>
+    /// <summary>The store from which a reader can load other assets that this one refers to.</summary>
     public BundleStore Store => Bundle.Store;
 
     public byte[] ReadAll() => read(0, length);

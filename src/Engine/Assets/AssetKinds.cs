@@ -3,7 +3,7 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Engine.Assets;
 
-/// <summary>All kinds of assets that bundles can hold.</summary>
+/// <summary>The readers for all kinds of assets that bundles can contain.</summary>
 static class AssetKinds
 {
     static readonly AssetReader[] readers =
@@ -23,7 +23,7 @@ static class AssetKinds
 
     public static AssetReader? Find(string kind) => Array.Find(readers, reader => reader.Kind == kind);
 
-    /// <summary>The stand-in for a missing asset of this type.</summary>
+    /// <summary>Creates the placeholder for a missing asset of this type.</summary>
     public static T Placeholder<T>(string name) where T : class =>
         Array.Find(readers, static reader => reader.Type == typeof(T))?.Placeholder(name) as T
         ?? throw new ArgumentException($"No reader gives {typeof(T).Name}");

@@ -1,22 +1,22 @@
 namespace Zoqa.Engine.Assets;
 
-/// <summary>How the path of an asset leads to its bundle.</summary>
+/// <summary>Converts short names of assets to paths, and paths to the names of bundles.</summary>
 public static class AssetPath
 {
     public const string BundleSuffix = ".bundle";
 
-    /// <summary>Pictures below it lie on no atlas.</summary>
+    /// <summary>Folder of the textures and sprites that are not on an atlas.</summary>
     public const string TextureFolder = "Textures/";
 
-    /// <summary>"UI/MainMenu/CoinLackUI.prefab" lies in the bundle "ui/mainmenu/coinlackui.prefab.bundle".</summary>
+    /// <summary>Name of the bundle that contains an asset: "ui/coinlackui.prefab.bundle" for "UI/CoinLackUI.prefab".</summary>
     public static string Bundle(string path) => path.ToLowerInvariant() + BundleSuffix;
 
-    /// <summary>"UI/MainMenu/CoinLackUI.prefab" is named "CoinLackUI".</summary>
+    /// <summary>Name of an asset within its bundle: "CoinLackUI" for "UI/CoinLackUI.prefab".</summary>
     public static string Name(string path) => Path.GetFileNameWithoutExtension(path);
 
     public static string Atlas(string name) => $"UIAtlas/{name}.spriteatlas";
 
-    /// <summary>Where the sprite "atlas/sprite" or "Textures/FOLDER/NAME" lies.</summary>
+    /// <summary>Path of the atlas or texture that contains the sprite "atlas/sprite" or "Textures/FOLDER/NAME".</summary>
     public static string OfSprite(string reference) => reference.StartsWith(TextureFolder, StringComparison.OrdinalIgnoreCase)
         ? reference + ".png"
         : Atlas(reference[..Math.Max(reference.LastIndexOf('/'), 0)]);
@@ -29,10 +29,10 @@ public static class AssetPath
 
     public static string Particles(string name) => name + ".particle";
 
-    /// <summary>The look "words/gold" is what several things wear.</summary>
+    /// <summary>Path of a look that several objects share, such as "words/gold".</summary>
     public static string Look(string name) => $"Materials/{name}.mat";
 
-    /// <summary>The sound "once/click" lies with the game's others.</summary>
+    /// <summary>Path of a sound such as "once/click".</summary>
     public static string Sound(string name) => $"Audio/{name}.ogg";
 
     public static string Picture(string name) => TextureFolder + name + ".png";

@@ -1,17 +1,17 @@
 namespace Zoqa.Engine.Assets;
 
-/// <summary>Turns the stored form of one kind of asset into objects.</summary>
+/// <summary>Creates objects from the stored bytes of one kind of asset.</summary>
 public abstract class AssetReader(string kind, Type type)
 {
-    /// <summary>The name under which bundles list this kind.</summary>
+    /// <summary>Name of this kind in the directories of bundles.</summary>
     public string Kind { get; } = kind;
 
-    /// <summary>What callers ask for.</summary>
+    /// <summary>Type of the objects that this reader creates.</summary>
     public Type Type { get; } = type;
 
-    /// <summary>May run on any thread, so it touches no scene. Whatever it throws is logged with the asset's name.</summary>
+    /// <summary>Reads an asset. Must not use the scene, because it is called on any thread. Exceptions are logged.</summary>
     public abstract object Read(AssetData data);
 
-    /// <summary>What callers get in place of a missing or broken asset.</summary>
+    /// <summary>Creates the object that callers get instead of a missing or broken asset.</summary>
     public abstract object Placeholder(string name);
 }

@@ -2,7 +2,7 @@ namespace Zoqa.Engine.Assets;
 
 public enum SoundKind { Once, Loop, Music }
 
-/// <summary>One sound of the game: its recordings and how they are played.</summary>
+/// <summary>A sound with one or more recordings, and the way in which they are played.</summary>
 public sealed class AudioClip
 {
     public required string Name { get; init; }
@@ -11,20 +11,20 @@ public sealed class AudioClip
 
     public SoundKind Kind { get; init; }
 
-    /// <summary>Ogg Vorbis files, one of which is played at a time; none for silence.</summary>
+    /// <summary>The recordings, as Ogg Vorbis files. Each playback uses one of them. Empty for silence.</summary>
     public IReadOnlyList<byte[]> Takes { get; init; } = [];
 
-    /// <summary>Takes follow each other instead of being drawn at random.</summary>
+    /// <summary>Whether the recordings are played in order instead of at random.</summary>
     public bool InOrder { get; init; }
 
-    /// <summary>A fanfare: music steps back while it sounds.</summary>
+    /// <summary>Whether music is quieter while this sound plays, as for a fanfare.</summary>
     public bool LowersMusic { get; init; }
 
     public float Seconds { get; init; }
 
-    /// <summary>Balances the sounds with each other; always applied.</summary>
+    /// <summary>Factor for the volume of every playback, which balances this sound with the others.</summary>
     public float Volume { get; init; } = 1;
 
-    /// <summary>It was tried and cannot be decoded: from then on it is silent.</summary>
+    /// <summary>Whether an attempt to play the sound has failed. It stays silent from then on.</summary>
     internal bool IsBroken { get; set; }
 }

@@ -3,8 +3,8 @@ using Zoqa.Engine.Templates;
 namespace Zoqa.Engine.Assets;
 
 /// <summary>
-/// Named assets that belong together, the main one first. Opening reads only the directory; an asset is read when it
-/// is asked for, and is the same object from then on.
+/// A file with named assets, the main one first. Opening it reads only the directory. Each asset is read when it is first
+/// requested; later requests return the same object for as long as it is in use.
 /// </summary>
 public sealed class Bundle
 {
@@ -25,39 +25,39 @@ public sealed class Bundle
 
     public string Name { get; }
 
-    /// <summary>In the order of the bundle; a name occurs once for each kind that it has.</summary>
+    /// <summary>Names of all assets, in the order of the bundle. A name that several assets share occurs several times.</summary>
     public IReadOnlyList<string> AssetNames { get; }
 
     public bool IsOpen { get; private set; } = true;
 
-    /// <summary>The first asset; null when the bundle is empty, unloaded or broken there.</summary>
+    /// <summary>The first asset; null if the bundle is empty or unloaded, or if the asset cannot be read.</summary>
     public object? MainAsset => IsOpen && assets.Length > 0 ? assets[0].Value : null;
 
     /// <inheritdoc cref="BundleStore.LetGo"/>
-    internal int LetGo(TimeSpan unasked) => assets.Count(asset => asset.LetGo(unasked));
+    internal int LetGo(TimeSpan unused) => assets.Count(asset => asset.LetGo(unused));
 
     internal IEnumerable<object> LoadedAssets => assets.Select(static asset => asset.LoadedValue).OfType<object>();
 
-    /// <summary>Whether there is such an asset, be it broken.</summary>
+    /// <summary>Whether the bundle lists such an asset, even if it cannot be read.</summary>
     public bool Has<T>(string name) => Find(name, typeof(T)) != null;
 
-    /// <summary>The asset of this name and type, or null.</summary>
+    /// <summary>Returns the asset of this name and type; null if there is none or it cannot be read.</summary>
     public T? Load<T>(string name) where T : class => (T?)Load(name, typeof(T));
 
     public object? Load(string name, Type type) => Find(name, type)?.Value;
 
-    /// <summary>Everything that can be read, in the order of the bundle.</summary>
+    /// <summary>Reads all assets, in the order of the bundle. Those that cannot be read are left out.</summary>
     public IReadOnlyList<object> LoadAll() => IsOpen ? [.. assets.Select(static asset => asset.Value).OfType<object>()] : [];
 
     /// <summary>
-    /// Answers on the main thread in a later frame, with the pictures that the asset shows already decoded; at once when it
-    /// was loaded before.
+    /// Loads an asset in the background and decodes the textures that it uses. The task completes on the main thread in a later
+    /// frame, or immediately if the asset is loaded already.
     /// </summary>
     public Task<object?> LoadAsync(string name, Type type)
     {
         var asset = Find(name, type);
-        // Runs that are to repeat exactly may not depend on what the last collection has left.
-        return asset == null || (Store.Repeatable ? asset.IsHeld : asset.LoadedValue != null) ? Task.FromResult(asset?.Value) : Store.InBackground(() =>
+        // Repeatable runs must not depend on which objects the garbage collector has freed already.
+        return asset == null || (Store.Repeatable ? asset.IsCached : asset.LoadedValue != null) ? Task.FromResult(asset?.Value) : Store.InBackground(() =>
         {
             if (!Store.Repeatable)
                 foreach (var texture in TexturesOf(asset.Value))
@@ -68,7 +68,8 @@ public sealed class Bundle
 
     public async Task<T?> LoadAsync<T>(string name) where T : class => (T?)await LoadAsync(name, typeof(T));
 
-    /// <summary>Closes the bundle. Its loaded objects live on, unless they are to go too.</summary>
+    /// <summary>Closes the bundle.</summary>
+    /// <param name="withObjects">Whether to destroy its loaded assets as well. Otherwise they can still be used.</param>
     public void Unload(bool withObjects)
     {
         if (!IsOpen)
@@ -79,7 +80,7 @@ public sealed class Bundle
         {
             if (withObjects)
                 (asset.LoadedValue as IDisposable)?.Dispose();
-            // A picture that is still shown keeps its bundle, but not all else that was read from it.
+            // A texture that is still in use keeps this object in memory. Its other assets must not stay there with it.
             asset.LetGo(TimeSpan.Zero);
         }
     }
@@ -108,17 +109,17 @@ public sealed class Bundle
         readonly AssetReader? reader;
         readonly Func<object?> read;
         readonly Lock gate = new();
-        readonly WeakReference<object?> known;
-        object? held;
+        readonly WeakReference<object?> inUse;
+        object? cached;
         bool isBroken;
-        long asked;
+        long lastRequest;
 
         public Asset(Bundle bundle, BundleFile file, BundleEntry entry)
         {
             Name = entry.Name;
             reader = AssetKinds.Find(entry.Kind);
             read = () => Read(bundle, file, entry);
-            known = reader is TextureReader ? bundle.Store.Picture(bundle.Name, entry) : new(null);
+            inUse = reader is TextureReader ? bundle.Store.Picture(bundle.Name, entry) : new(null);
         }
 
         public string Name { get; }
@@ -129,28 +130,29 @@ public sealed class Bundle
             {
                 lock (gate)
                 {
-                    asked = Environment.TickCount64;
-                    if (isBroken || (held ??= LoadedValue) != null)
-                        return held;
-                    known.SetTarget(held = read());
-                    isBroken = held == null;
-                    return held;
+                    lastRequest = Environment.TickCount64;
+                    if (isBroken || (cached ??= LoadedValue) != null)
+                        return cached;
+                    cached = read();
+                    inUse.SetTarget(cached);
+                    isBroken = cached == null;
+                    return cached;
                 }
             }
         }
 
-        public object? LoadedValue => held ?? (known.TryGetTarget(out var shown) && shown is not Texture { IsDestroyed: true } ? shown : null);
+        public object? LoadedValue => cached ?? (inUse.TryGetTarget(out var shown) && shown is not Texture { IsDestroyed: true } ? shown : null);
 
-        public bool IsHeld => held != null;
+        public bool IsCached => cached != null;
 
         public bool Is(Type type) => reader == null || type.IsAssignableFrom(reader.Type);
 
-        public bool LetGo(TimeSpan unasked)
+        public bool LetGo(TimeSpan unused)
         {
-            // Whoever reads it now asks for it.
-            if (held is null or AudioClip or Font || Environment.TickCount64 - asked < unasked.TotalMilliseconds || !gate.TryEnter())
+            // If another thread holds the lock, it is just requesting the asset, which must then stay.
+            if (cached is null or AudioClip or Font || Environment.TickCount64 - lastRequest < unused.TotalMilliseconds || !gate.TryEnter())
                 return false;
-            held = null;
+            cached = null;
             gate.Exit();
             return true;
         }
@@ -165,7 +167,7 @@ public sealed class Bundle
             }
             catch (Exception error)
             {
-                // Nobody misses what was still to be read when the bundle was closed.
+                // After the bundle was closed, nothing needs the asset any more.
                 if (bundle.IsOpen)
                     Log.Error($"Asset '{Name}' of bundle '{bundle.Name}' cannot be read: {error.Message}");
                 return null;

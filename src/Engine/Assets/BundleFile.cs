@@ -2,19 +2,17 @@ using System.Text;
 
 namespace Zoqa.Engine.Assets;
 
-/// <summary>An asset in a bundle's directory; the offset counts from the end of the directory.</summary>
+/// <summary>An asset in the directory of a bundle.</summary>
+/// <param name="Offset">Position of the asset, in bytes after the end of the directory.</param>
 public readonly record struct BundleEntry(string Kind, string Name, long Offset, int Length);
 
-/// <summary>
-/// The stored form of a bundle: "ZQB1", name, entries, then the assets one after the other.
-/// <see cref="Write"/> and <see cref="Open"/> are each other's mirror.
-/// </summary>
+/// <summary>The file format of bundles: "ZQB1", the name, the directory, then the assets one after the other.</summary>
 public sealed class BundleFile
 {
-    /// <summary>Raise it when the stored form of bundles or of any asset changes.</summary>
+    /// <summary>Version of the file format. Increase it when the format of bundles or of any asset changes.</summary>
     public const int Version = 1;
 
-    const uint Mark = 'Z' | 'Q' << 8 | 'B' << 16 | ('0' + Version) << 24;
+    const uint Signature = 'Z' | 'Q' << 8 | 'B' << 16 | ('0' + Version) << 24;
 
     readonly Func<Stream> source;
     readonly long dataStart;
@@ -23,9 +21,8 @@ public sealed class BundleFile
     {
         this.source = source;
         using var stream = source();
-        var start = stream.Position;
         using var reader = new BinaryReader(stream, Encoding.UTF8);
-        if (reader.ReadUInt32() != Mark)
+        if (reader.ReadUInt32() != Signature)
             throw new InvalidDataException("this is no bundle");
         Name = reader.ReadString();
         var entries = new List<BundleEntry>();
@@ -41,7 +38,7 @@ public sealed class BundleFile
 
     public IReadOnlyList<BundleEntry> Entries { get; }
 
-    /// <param name="offset">Bytes in front of the bundle that do not belong to it.</param>
+    /// <param name="offset">Number of bytes in the file before the bundle.</param>
     public static BundleFile Open(string path, long offset = 0) => new(() =>
     {
         var stream = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
@@ -51,13 +48,13 @@ public sealed class BundleFile
 
     public static BundleFile Open(byte[] bytes) => new(() => new MemoryStream(bytes, writable: false));
 
-    /// <param name="source">Opens the bundle anew for every asset that is read.</param>
+    /// <param name="source">Opens a new stream that begins with the bundle. Called for every asset that is read.</param>
     public static BundleFile Open(Func<Stream> source) => new(source);
 
     public static void Write(Stream stream, string name, IReadOnlyList<(string Kind, string Name, byte[] Bytes)> assets)
     {
         using var writer = new BinaryWriter(stream, Encoding.UTF8, leaveOpen: true);
-        writer.Write(Mark);
+        writer.Write(Signature);
         writer.Write(name);
         writer.Write(assets.Count);
         var offset = 0L;

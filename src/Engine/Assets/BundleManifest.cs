@@ -1,12 +1,12 @@
 namespace Zoqa.Engine.Assets;
 
-/// <summary>What the content build knows of a bundle without opening it.</summary>
+/// <summary>Name, hash and size in bytes of a bundle, and the names of the bundles that it refers to.</summary>
 public sealed record BundleInfo(string Name, string Hash, long Size, IReadOnlyList<string> Dependencies);
 
-/// <summary>All bundles of a folder.</summary>
+/// <summary>The list of all bundles in a content folder. It tells their dependencies without opening them.</summary>
 public sealed class BundleManifest(IReadOnlyList<BundleInfo> bundles)
 {
-    /// <summary>The bundle that holds the manifest, named after the game.</summary>
+    /// <summary>Name of the bundle that contains the manifest.</summary>
     public const string BundleName = "proj_zoqa";
 
     public const string AssetName = "AssetBundleManifest";
@@ -17,10 +17,10 @@ public sealed class BundleManifest(IReadOnlyList<BundleInfo> bundles)
 
     public BundleInfo? Find(string name) => byName.GetValueOrDefault(name);
 
-    /// <summary>Bundles that assets of this one refer to directly.</summary>
+    /// <summary>Names of the bundles that this one refers to directly.</summary>
     public IReadOnlyList<string> DependenciesOf(string name) => Find(name)?.Dependencies ?? [];
 
-    /// <summary>Also what those need in turn; never the bundle itself.</summary>
+    /// <summary>Names of all bundles that this one refers to, directly or through others, without the bundle itself.</summary>
     public IReadOnlyList<string> AllDependenciesOf(string name)
     {
         var found = new List<string>();

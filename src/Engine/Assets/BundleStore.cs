@@ -3,7 +3,7 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Engine.Assets;
 
-/// <summary>The bundles of one folder, and every bundle that is open. May be used from any thread.</summary>
+/// <summary>Opens bundles, usually from one folder, and loads assets from them. Can be used on any thread.</summary>
 public sealed class BundleStore(string folder)
 {
     readonly Lock gate = new();
@@ -12,24 +12,24 @@ public sealed class BundleStore(string folder)
     readonly Dictionary<(string Bundle, BundleEntry Entry), WeakReference<object?>> pictures = [];
     BundleManifest? manifest;
 
-    /// <summary>The program's own content.</summary>
+    /// <summary>The store with the game's content.</summary>
     public static BundleStore Content { get; set; } = new(ContentFolder.Find());
 
     public string Folder { get; } = folder;
 
-    /// <summary>Newer bundles that lie elsewhere, by their names: they take the place of those in the folder.</summary>
+    /// <summary>Newer versions of bundles, by name in lower case. They are used instead of those in the folder.</summary>
     public IReadOnlyDictionary<string, Func<BundleFile>> Patches { get; init; } = new Dictionary<string, Func<BundleFile>>();
 
-    /// <summary>Finds bundles that are packed in another form.</summary>
+    /// <summary>Finds a bundle by name in a package. If it returns null, the bundle is opened from the folder.</summary>
     public Func<string, Func<BundleFile>?> Package { get; init; } = static _ => null;
 
-    /// <summary>Everything loaded "in the background" is loaded in the very next frame instead, so that runs repeat exactly.</summary>
+    /// <summary>Whether background work is done on the main thread in the next frame, so that runs repeat exactly.</summary>
     public bool Repeatable { get; set; }
 
-    /// <summary>Empty when the folder has none.</summary>
+    /// <summary>The list of the folder's bundles; empty if the folder has none.</summary>
     public BundleManifest Manifest => manifest ??= Open(BundleManifest.BundleName)?.Load<BundleManifest>(BundleManifest.AssetName) ?? new([]);
 
-    /// <summary>Everything that was read from open bundles and is still held, for whoever looks for what takes so much room.</summary>
+    /// <summary>Returns all assets of open bundles that are in memory, for measuring how much they need.</summary>
     public List<object> LoadedAssets()
     {
         lock (gate)
@@ -37,29 +37,29 @@ public sealed class BundleStore(string folder)
     }
 
     /// <summary>
-    /// Pictures and templates that nobody has asked for in such a time are left to those who show them. What nobody shows goes
-    /// with the next collection, and is read again when it is wanted.
+    /// Removes assets from the cache that were not requested for some time, except sounds and fonts. The garbage collector then
+    /// frees those that are not in use; they are read again on the next request.
     /// </summary>
-    /// <returns>Whether there were any. Runs that are to repeat exactly keep everything.</returns>
-    public bool LetGo(TimeSpan unasked)
+    /// <returns>Whether any asset was removed. In <see cref="Repeatable"/> runs, all stay in the cache.</returns>
+    public bool LetGo(TimeSpan unused)
     {
         List<Bundle> bundles;
         lock (gate)
             bundles = Repeatable ? [] : [.. open.Values];
-        return bundles.Sum(bundle => bundle.LetGo(unasked)) > 0;
+        return bundles.Sum(bundle => bundle.LetGo(unused)) > 0;
     }
 
-    /// <summary>An open bundle.</summary>
+    /// <summary>Returns a bundle that is open; null if it is not.</summary>
     public Bundle? Find(string name)
     {
         lock (gate)
             return open.GetValueOrDefault(name);
     }
 
-    /// <summary>Opens a bundle of the folder by its name; null when it is missing or broken.</summary>
+    /// <summary>Opens a bundle by name. Returns null if it is missing or broken.</summary>
     public Bundle? Open(string name) => Open(name, Patches.GetValueOrDefault(name.ToLowerInvariant()) ?? Package(name) ?? (() => BundleFile.Open(FileOf(name))));
 
-    /// <summary>Opens a bundle that lies elsewhere or is stored in another way. One that is open already is given as it is.</summary>
+    /// <summary>Opens a bundle from any file. If a bundle of this name is open already, returns that one.</summary>
     public Bundle? Open(string name, Func<BundleFile> file)
     {
         lock (gate)
@@ -80,13 +80,14 @@ public sealed class BundleStore(string folder)
         }
     }
 
-    /// <summary>Answers on the main thread in a later frame.</summary>
+    /// <summary>Opens a bundle in the background. The task completes on the main thread in a later frame.</summary>
     public Task<Bundle?> OpenAsync(string name) => InBackground(() => Open(name));
 
     /// <summary>
-    /// The asset at a path such as "UI/MainMenu/CoinLackUI.prefab"; a name chooses another one than the bundle's main asset.
-    /// Never null: what is missing is logged once and gets a stand-in.
+    /// Loads the asset at a path such as "UI/MainMenu/CoinLackUI.prefab". Never returns null: a missing asset is logged once and
+    /// replaced by a placeholder.
     /// </summary>
+    /// <param name="name">Name of the asset within its bundle, if it differs from the file name in the path.</param>
     public T Load<T>(string path, string? name = null) where T : class
     {
         name ??= AssetPath.Name(path);
@@ -100,7 +101,7 @@ public sealed class BundleStore(string folder)
         return AssetKinds.Placeholder<T>(name);
     }
 
-    /// <summary>The sprite named "atlas/sprite", or "Textures/FOLDER/NAME" for a picture by itself; or a stand-in.</summary>
+    /// <summary>Loads the sprite "atlas/sprite" or "Textures/FOLDER/NAME". A missing one is replaced by a placeholder.</summary>
     public Sprite Sprite(string reference)
     {
         var path = AssetPath.OfSprite(reference);
@@ -113,23 +114,23 @@ public sealed class BundleStore(string folder)
         return AssetKinds.Placeholder<Sprite>(name);
     }
 
-    /// <summary>Reads a template with its pictures beside whatever comes first. Whoever loads it then need not wait.</summary>
+    /// <summary>Loads a template and its textures in the background, so that loading it later takes no time.</summary>
     public void ReadAhead(string path) => Open(AssetPath.Bundle(path))?.LoadAsync<Template>(AssetPath.Name(path));
 
-    /// <summary>Leads to a picture for as long as somebody shows it, also after its bundle was closed: opened again, it gives the same.</summary>
+    /// <summary>Returns the weak reference through which a reopened bundle finds a texture that is still in use.</summary>
     internal WeakReference<object?> Picture(string bundle, BundleEntry entry)
     {
         lock (gate)
             return CollectionsMarshal.GetValueRefOrAddDefault(pictures, (bundle, entry), out _) ??= new(null);
     }
 
-    /// <summary>Pictures that this frame has not shown in full size go back to the half.</summary>
+    /// <summary>Reduces textures to half size, except those that the current frame has shown in full size.</summary>
     internal void ShrinkTextures()
     {
         lock (gate)
             foreach (var picture in pictures.Values)
-                if (picture.TryGetTarget(out var known))
-                    (known as Texture)?.ShrinkUnlessNeeded();
+                if (picture.TryGetTarget(out var texture))
+                    (texture as Texture)?.ShrinkUnlessNeeded();
     }
 
     internal void Forget(Bundle bundle)
@@ -139,7 +140,7 @@ public sealed class BundleStore(string folder)
                 open.Remove(bundle.Name);
     }
 
-    /// <summary>Runs on another thread and answers on the main thread in a later frame.</summary>
+    /// <summary>Does some work on another thread. The task completes on the main thread in a later frame.</summary>
     public async Task<T> InBackground<T>(Func<T> work)
     {
         if (!Repeatable)

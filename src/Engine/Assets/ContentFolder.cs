@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.Assets;
 
-/// <summary>Where the built content lies: beside the program, or in "out/content" of the source tree that it runs from.</summary>
+/// <summary>Finds the built content: in "content" next to the program, or in "out/content" of its source tree.</summary>
 public static class ContentFolder
 {
     public static string Find()

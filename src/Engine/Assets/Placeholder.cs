@@ -2,19 +2,19 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Assets;
 
-/// <summary>A pink sweet with a question mark: nobody overlooks it, and the game goes on.</summary>
+/// <summary>Draws the image that replaces missing ones: a pink sweet with a question mark.</summary>
 static class Placeholder
 {
-    const int Tile = 96;
+    const int SweetSize = 96;
 
     static readonly Lazy<SKImage> sweet = new(DrawSweet);
     static readonly Lazy<Texture> texture = new(() => new("missing", sweet.Value));
 
     public static Sprite Sprite(string name) => new(texture.Value) { Name = name };
 
-    public static Texture Texture(string name) => new(name, Tile, Tile, DrawSweet);
+    public static Texture Texture(string name) => new(name, SweetSize, SweetSize, DrawSweet);
 
-    /// <summary>A picture full of sweets, for a texture whose size is known.</summary>
+    /// <summary>Creates an image of a given size that is filled with sweets.</summary>
     public static SKImage Picture(int width, int height)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
@@ -25,7 +25,7 @@ static class Placeholder
 
     static SKImage DrawSweet()
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Tile, Tile));
+        using var surface = SKSurface.Create(new SKImageInfo(SweetSize, SweetSize));
         var canvas = surface.Canvas;
         using var rim = new SKPaint { IsAntialias = true, Color = new(0xFF9A1F52), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 10, StrokeJoin = SKStrokeJoin.Round };
         using var body = new SKPaint { IsAntialias = true, Color = new(0xFFFF5586) };

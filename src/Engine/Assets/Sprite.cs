@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Assets;
 
-/// <summary>The margins of a nine slice, in layout units: they keep their size while the middle stretches.</summary>
+/// <summary>The margins of a nine-slice sprite, in layout units. They keep their size while the middle stretches.</summary>
 public readonly record struct Border(float Left, float Bottom, float Right, float Top)
 {
     /// <summary>
-    /// Corners keep their size while there is room. Round ends, which have margins at two sides only, grow with the height
-    /// or width of the frame instead, so that they stay round.
+    /// Factor by which the margins are scaled in a frame: 1 as long as they fit. If only two opposite sides have margins, these
+    /// are scaled with the height or width of the frame, so that round ends stay round.
     /// </summary>
     internal float ScaleIn(Vector2 size, Rect frame)
     {
@@ -20,19 +20,21 @@ public readonly record struct Border(float Left, float Bottom, float Right, floa
     }
 }
 
-/// <summary>A part of a texture, with the size at which it is meant to be seen.</summary>
+/// <summary>A part of a texture, and the size in which it is shown.</summary>
 public sealed class Sprite
 {
     public const float PixelsPerUnit = 100;
 
     Rect? solid;
 
-    /// <summary>The whole texture.</summary>
+    /// <summary>Creates a sprite that shows a whole texture.</summary>
     public Sprite(Texture texture) : this(texture, SKRect.Create(texture.Width, texture.Height)) { }
 
     public Sprite(Texture texture, SKRect source)
     {
-        (Texture, Source, Name) = (texture, source, texture.Name);
+        Texture = texture;
+        Source = source;
+        Name = texture.Name;
         Size = new Vector2(source.Width, source.Height) / texture.Scale;
         Content = new(0, 0, Size.X, Size.Y);
     }
@@ -41,21 +43,21 @@ public sealed class Sprite
 
     public Texture Texture { get; }
 
-    /// <summary>In pixels of the texture, y down.</summary>
+    /// <summary>The part of the texture, in pixels. The y axis points down.</summary>
     public SKRect Source { get; }
 
-    /// <summary>In units of the 1080 x 1920 layout; the world counts <see cref="PixelsPerUnit"/> of them as one unit.</summary>
+    /// <summary>Size in units of the 1080 x 1920 layout. <see cref="PixelsPerUnit"/> of them are one unit of the world.</summary>
     public Vector2 Size { get; init; }
 
-    /// <summary>The part of <see cref="Size"/> that <see cref="Source"/> covers, y up; empty edges are not stored.</summary>
+    /// <summary>The part of <see cref="Size"/> that is not empty and is stored in the texture. The y axis points up.</summary>
     public Rect Content { get; init; }
 
     public Border Border { get; init; }
 
-    /// <summary>A share of <see cref="Size"/>: (0, 0) lower left, (1, 1) upper right.</summary>
+    /// <summary>The pivot, relative to the size: (0, 0) is the lower left corner, (1, 1) the upper right one.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
-    /// <summary>The part that hides everything behind it when the whole sprite fills the frame. None before the picture is decoded.</summary>
+    /// <summary>The opaque part of the sprite when it fills a frame. Empty until the texture is decoded.</summary>
     internal Rect SolidIn(Rect frame)
     {
         if (solid == null && Texture.IsDecoded)
@@ -66,12 +68,12 @@ public sealed class Sprite
         return new(place.X + part.X * place.Width, place.Y + part.Y * place.Height, part.Width * place.Width, part.Height * place.Height);
     }
 
-    /// <summary>The same when its margins keep their size.</summary>
+    /// <summary>Like <see cref="SolidIn"/>, for a sprite whose margins keep their size.</summary>
     internal Rect SolidInSlices(Rect frame)
     {
         var part = SolidIn(new(0, 0, Size.X, Size.Y));
         var (right, above) = (Size.X - part.Right, Size.Y - part.Top);
-        // Only what reaches into all margins stretches with the middle.
+        // Only an area that reaches into all four margins keeps its distance to the edges.
         if (part.Width <= 0 || part.X > Border.Left || right > Border.Right || part.Y > Border.Bottom || above > Border.Top)
             return default;
         var scale = Border.ScaleIn(Size, frame);
@@ -80,10 +82,11 @@ public sealed class Sprite
 
     public bool IsDestroyed => Texture.IsDestroyed;
 
-    /// <summary>The same sprite under another name.</summary>
+    /// <summary>Returns the same sprite with another name.</summary>
     public Sprite Named(string name) => new(Texture, Source) { Name = name, Size = Size, Content = Content, Border = Border, Pivot = Pivot };
 
-    /// <summary>The lowest part of the sprite, which stands where it stands in the whole.</summary>
+    /// <summary>Returns a sprite that shows only the lowest part of this one, in the same place.</summary>
+    /// <param name="height">Height of that part, in layout units.</param>
     public Sprite LowerEdge(float height)
     {
         var pixels = MathF.Min(Source.Height, MathF.Ceiling(height * Source.Height / Content.Height));
@@ -93,14 +96,14 @@ public sealed class Sprite
         };
     }
 
-    /// <summary>Where <see cref="Source"/> belongs when the whole sprite fills the frame.</summary>
+    /// <summary>The area that <see cref="Source"/> covers when the whole sprite fills a frame.</summary>
     public Rect Place(Rect frame)
     {
         var scale = frame.Size / Size;
         return new(frame.Min + Content.Min * scale, Content.Size * scale);
     }
 
-    /// <summary>The same picture as a texture of its own, with its empty edges.</summary>
+    /// <summary>Copies the sprite, including its empty edges, to a new texture.</summary>
     public Texture CutOut()
     {
         var size = Size * Texture.Scale;

@@ -1,13 +1,15 @@
 namespace Zoqa.Engine.Assets;
 
-/// <summary>Many sprites on few textures, found by name; letter case does not matter.</summary>
+/// <summary>Sprites that share a few textures. They are found by name, in upper or lower case.</summary>
 public sealed class SpriteAtlas
 {
     readonly Dictionary<string, Sprite> byName;
 
     public SpriteAtlas(string name, IReadOnlyList<Texture> pages, IReadOnlyList<Sprite> sprites)
     {
-        (Name, Pages, Sprites) = (name, pages, sprites);
+        Name = name;
+        Pages = pages;
+        Sprites = sprites;
         byName = sprites.ToDictionary(sprite => sprite.Name, StringComparer.OrdinalIgnoreCase);
     }
 
@@ -17,7 +19,7 @@ public sealed class SpriteAtlas
 
     public IReadOnlyList<Sprite> Sprites { get; }
 
-    /// <summary>It stands in for an atlas that is missing, and so do all its sprites.</summary>
+    /// <summary>Whether this replaces a missing atlas. <see cref="Find"/> then returns a placeholder for every name.</summary>
     internal bool IsPlaceholder { get; init; }
 
     public Sprite? Find(string name) => byName.GetValueOrDefault(name) ?? (IsPlaceholder ? Placeholder.Sprite(name) : null);

@@ -11,6 +11,6 @@ public sealed class TextAsset(string name, byte[] bytes)
 
     public byte[] Bytes { get; } = bytes;
 
-    /// <summary>The bytes read as UTF-8.</summary>
+    /// <summary>The bytes decoded as UTF-8.</summary>
     public string Text => text ??= Encoding.UTF8.GetString(Bytes);
 }

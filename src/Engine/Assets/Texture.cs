@@ -4,88 +4,97 @@ using Zoqa.Engine.Drawing;
 namespace Zoqa.Engine.Assets;
 
 /// <summary>
-/// A picture that is decoded when it is first drawn, or ahead of time by <see cref="Preload"/>. Most windows are smaller than
-/// pictures are made for: then only the half size is held, until something is shown so large that it needs the full one.
+/// An image that is decoded when it is first drawn, or in advance by <see cref="Preload"/>. In small windows it is kept at half
+/// size to save memory, until something shows it so large that the full size is needed.
 /// </summary>
 public sealed class Texture : IDisposable
 {
-    /// <summary>Keeps pictures clean at any size: smaller levels are made and kept by Skia.</summary>
+    /// <summary>For drawing a texture at any size. Skia creates and caches the mipmaps that this needs.</summary>
     public static readonly SKSamplingOptions Sampling = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     readonly Lock gate = new();
     readonly Func<SKImage>? decode;
     TextureLevel? level;
-    bool isGrowing, isBroken;
-    int neededAt;
+    bool isLoadingFull, isBroken;
+    int lastFullFrame;
 
-    /// <summary>Skia looks at what the processor can do only when told to; else it draws as on the oldest one.</summary>
+    /// <summary>Lets Skia use all instructions of this CPU. Without the call, it uses those that every CPU has.</summary>
     static Texture() => SKGraphics.Init();
 
     public Texture(string name, SKImage image)
     {
-        (Name, Width, Height, level) = (name, image.Width, image.Height, new(image, 1));
+        Name = name;
+        Width = image.Width;
+        Height = image.Height;
+        level = new(image, 1);
     }
 
     public Texture(string name, int width, int height, Func<SKImage> decode)
     {
-        (Name, Width, Height, this.decode) = (name, width, height, decode);
+        Name = name;
+        Width = width;
+        Height = height;
+        this.decode = decode;
     }
 
-    /// <summary>An empty one for a camera to draw into.</summary>
+    /// <summary>Creates an empty texture for a camera to draw into.</summary>
     public Texture(string name, int width, int height) : this(name, width, height, Nothing) { }
 
     public string Name { get; }
 
-    /// <summary>In pixels.</summary>
+    /// <summary>Width of the full size, in pixels.</summary>
     public int Width { get; }
 
     public int Height { get; }
 
-    /// <summary>Pixels a layout unit: above 1 when the picture is made to be shown enlarged.</summary>
+    /// <summary>Pixels per layout unit; above 1 for textures that are made to be shown enlarged.</summary>
     public float Scale { get; init; } = 1;
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Rises when the picture is replaced.</summary>
+    /// <summary>Increases whenever the image is replaced.</summary>
     internal int Version { get; private set; }
 
     public bool IsDecoded => level != null;
 
-    /// <summary>What its pixels need in memory.</summary>
+    /// <summary>Memory that the pixels take up.</summary>
     public long Bytes => level?.Bytes ?? 0;
 
-    /// <summary>In full size. Ask for it again in later frames: it goes when nothing shows it so large. Never null: a broken picture shows the placeholder, a destroyed one nothing.</summary>
+    /// <summary>
+    /// The image in full size. Do not keep it for later frames, because it is freed when nothing shows it that large. A broken
+    /// texture returns a placeholder, a destroyed one an empty image.
+    /// </summary>
     public SKImage Image => Full.Image;
 
-    /// <summary>The largest size that is held; it knows the smaller ones.</summary>
+    /// <summary>The largest size in memory, which also provides the smaller ones.</summary>
     internal TextureLevel Level => level ?? Decode(Screen.UnitPixels / Scale);
 
-    TextureLevel Full => (level ?? Decode(1)) is { IsFull: false } small ? Grow(small, ReadFull(small)) : Level;
+    TextureLevel Full => (level ?? Decode(1)) is { IsFull: false } half ? Grow(half, ReadFull(half)) : Level;
 
-    /// <summary>Decodes away from the main thread; afterwards drawing need not wait.</summary>
+    /// <summary>Decodes the image in the background, so that drawing it need not wait.</summary>
     public Task Preload() => IsDecoded || IsDestroyed ? Task.CompletedTask : BundleStore.Content.InBackground(() => Level);
 
-    /// <summary>The smallest size that is large enough.</summary>
-    /// <param name="density">Pixels of the screen for one of the picture.</param>
-    /// <param name="isLasting">What is drawn will be kept. Else the half will do until the full size is there.</param>
+    /// <summary>Returns the smallest size that is large enough.</summary>
+    /// <param name="density">Screen pixels per pixel of the full texture.</param>
+    /// <param name="isLasting">Whether the drawing will be cached. If not, half size will do until full size is decoded.</param>
     internal TextureLevel For(float density, bool isLasting)
     {
         var held = Level;
         if (!TextureLevel.NeedsFull(density))
             return held.For(density);
-        neededAt = Time.FrameCount;
+        lastFullFrame = Time.FrameCount;
         if (!held.IsFull)
             if (isLasting || BundleStore.Content.Repeatable)
                 held = Full;
-            else if (!isGrowing)
-                GrowSoon(held);
+            else if (!isLoadingFull)
+                LoadFull(held);
         return held.For(density);
     }
 
-    /// <summary>Back to the half, if this screen needs no more: for when what needed the full size is painted and gone.</summary>
+    /// <summary>Reduces the texture to half size, if that is enough for this window.</summary>
     public void Shrink()
     {
-        isGrowing = false;
+        isLoadingFull = false;
         lock (gate)
         {
             if (level is not { IsFull: true } full || decode == null || isBroken || TextureLevel.NeedsFull(Screen.UnitPixels / Scale))
@@ -95,33 +104,33 @@ public sealed class Texture : IDisposable
         }
     }
 
-    /// <summary>The same, unless this frame has shown it so large.</summary>
+    /// <summary>Like <see cref="Shrink"/>, but keeps the full size if the current frame has shown it.</summary>
     internal void ShrinkUnlessNeeded()
     {
-        // Whoever still reads another one need not be waited for.
-        if (neededAt != Time.FrameCount && level is { IsFull: true })
+        // Shrink would wait for a texture that is still being decoded. That one has no full size yet, so skip it.
+        if (lastFullFrame != Time.FrameCount && level is { IsFull: true })
             Shrink();
     }
 
-    /// <summary>Frees the pixels. Sprites that still show it show nothing.</summary>
+    /// <summary>Frees the pixels. Sprites that still use the texture become invisible.</summary>
     public void Dispose()
     {
         IsDestroyed = true;
         Clear();
     }
 
-    /// <summary>Replaces the picture.</summary>
-    internal void Show(SKImage picture)
+    /// <summary>Replaces the image.</summary>
+    internal void Show(SKImage image)
     {
         lock (gate)
         {
             level?.Dispose();
-            level = new(picture, 1);
+            level = new(image, 1);
             Version++;
         }
     }
 
-    /// <summary>Lets go of the picture before its pixels change.</summary>
+    /// <summary>Releases the image. A camera must call this before it changes the pixels.</summary>
     internal void Clear() => Show(Nothing());
 
     static SKImage Nothing() => SKImage.Create(new SKImageInfo(1, 1));
@@ -137,33 +146,33 @@ public sealed class Texture : IDisposable
         }
     }
 
-    /// <summary>Whoever asks, the picture grows between two frames of the world that shows it.</summary>
-    void GrowSoon(TextureLevel small)
+    /// <summary>Decodes the full size in the background. It replaces the half size between two frames.</summary>
+    void LoadFull(TextureLevel half)
     {
-        isGrowing = true;
+        isLoadingFull = true;
         var world = World.Current;
         Task.Run(() =>
         {
-            var full = ReadFull(small);
+            var full = ReadFull(half);
             MainThread.Post(() =>
             {
-                if (!isGrowing)
+                if (!isLoadingFull)
                     return;
-                isGrowing = false;
-                Grow(small, full);
+                isLoadingFull = false;
+                Grow(half, full);
                 world.Redraw();
             });
         });
     }
 
-    TextureLevel ReadFull(TextureLevel small) => new(Read(), 1, small);
+    TextureLevel ReadFull(TextureLevel half) => new(Read(), 1, half);
 
-    /// <summary>Unless the picture was replaced meanwhile.</summary>
-    TextureLevel Grow(TextureLevel small, TextureLevel full)
+    /// <summary>Replaces the half size by the full size, unless the image was replaced in the meantime.</summary>
+    TextureLevel Grow(TextureLevel half, TextureLevel full)
     {
         lock (gate)
         {
-            if (level != small)
+            if (level != half)
                 return Level;
             Version++;
             return level = full;

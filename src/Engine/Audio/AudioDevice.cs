@@ -4,12 +4,12 @@ using static SDL.SDL3;
 
 namespace Zoqa.Engine;
 
-/// <summary>The sound device. One thread decodes and feeds it, so that the frame never waits for sound.</summary>
+/// <summary>The sound device. A separate thread decodes the sounds, so that frames never wait for them.</summary>
 sealed class AudioDevice : IAudioOutput
 {
-    const int Beat = 10;
+    const int UpdateMilliseconds = 10;
 
-    readonly ConcurrentQueue<Playback> arriving = new();
+    readonly ConcurrentQueue<Playback> added = new();
     readonly List<Playback> playing = [];
     readonly AutoResetEvent wake = new(false);
     readonly float[] samples = new float[8192], mixed = new float[2 * 8192];
@@ -24,7 +24,7 @@ sealed class AudioDevice : IAudioOutput
         thread.Start();
     }
 
-    /// <summary>Null when there is no device. One that is unplugged later gives way to another by itself.</summary>
+    /// <summary>Returns null if there is no device. If it is unplugged later, SDL changes to another one.</summary>
     public static unsafe AudioDevice? TryOpen() =>
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) is var device && device != 0
             ? new(device)
@@ -32,7 +32,7 @@ sealed class AudioDevice : IAudioOutput
 
     public void Play(Playback playback)
     {
-        arriving.Enqueue(playback);
+        added.Enqueue(playback);
         wake.Set();
     }
 
@@ -49,25 +49,25 @@ sealed class AudioDevice : IAudioOutput
     {
         while (!closing || playing.Count > 0)
         {
-            while (arriving.TryDequeue(out var playback))
+            while (added.TryDequeue(out var playback))
                 playing.Add(playback);
             if (closing)
                 playing.ForEach(static playback => playback.Stop());
             for (var i = playing.Count - 1; i >= 0; i--)
-                if (!Serve(playing[i]))
+                if (!Update(playing[i]))
                 {
                     playing[i].Close();
                     playing.RemoveAt(i);
                 }
-            wake.WaitOne(closing || playing.Count > 0 ? Beat : Timeout.Infinite);
+            wake.WaitOne(closing || playing.Count > 0 ? UpdateMilliseconds : Timeout.Infinite);
         }
     }
 
-    bool Serve(Playback playback)
+    bool Update(Playback playback)
     {
         try
         {
-            if (playback.Clip.IsBroken || !playback.Serve(samples, mixed))
+            if (playback.Clip.IsBroken || !playback.Update(samples, mixed))
                 return false;
             playback.BindTo(device);
             return true;

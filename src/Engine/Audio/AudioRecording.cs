@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Zoqa.Engine;
 
 /// <summary>
-/// Mixes what would be heard into a WAV file. A text beside it tells from when to when each sound was there, in the way
-/// that sound editors read as labels. Sums above 1, which a device would cut, stay visible.
+/// Records all sounds to a WAV file. A text file next to it lists the start, end and name of each sound, in the format that
+/// sound editors import as labels. Samples above 1, which a device would clip, are kept.
 /// </summary>
 sealed class AudioRecording : IAudioOutput
 {
@@ -15,7 +15,7 @@ sealed class AudioRecording : IAudioOutput
     readonly float[] samples = new float[8192], mixed = new float[2 * 8192];
     readonly string labelFile;
     readonly BinaryWriter file;
-    float[] sum = [], heard = [];
+    float[] sum = [], single = [];
     double now;
     long written;
 
@@ -26,20 +26,23 @@ sealed class AudioRecording : IAudioOutput
         WriteHeader();
     }
 
-    /// <summary>A short sound is decoded here and now, so that each recording of the same play is the same.</summary>
+    /// <summary>Starts a sound. Waits until it is decoded, so that repeated recordings of the same run are identical.</summary>
     public void Play(Playback playback)
     {
         playback.Prepare();
         playing.Add((playback, now));
     }
 
-    /// <summary>Lets time pass.</summary>
+    /// <summary>Records the next seconds.</summary>
     public void Write(double seconds)
     {
         now += seconds;
         var count = (int)((long)Math.Round(now * Playback.Rate) * Playback.Channels - written);
         if (sum.Length < count)
-            (sum, heard) = (new float[count], new float[count]);
+        {
+            sum = new float[count];
+            single = new float[count];
+        }
         Array.Clear(sum);
         playing.RemoveAll(sound => !Mix(sound.Playback, count) && Close(sound));
         foreach (var sample in sum.AsSpan(0, count))
@@ -59,11 +62,11 @@ sealed class AudioRecording : IAudioOutput
 
     bool Mix(Playback playback, int count)
     {
-        if (!playback.Serve(samples, mixed))
+        if (!playback.Update(samples, mixed))
             return false;
-        var read = playback.Read(heard.AsSpan(0, count));
+        var read = playback.Read(single.AsSpan(0, count));
         for (var i = 0; i < read; i++)
-            sum[i] += heard[i];
+            sum[i] += single[i];
         return true;
     }
 
@@ -76,13 +79,13 @@ sealed class AudioRecording : IAudioOutput
 
     void WriteHeader()
     {
-        const int Floats = 3;
+        const int FloatFormat = 3;
         var size = (uint)(written * SampleSize);
         file.Write("RIFF"u8);
         file.Write(HeaderSize - 8 + size);
         file.Write("WAVEfmt "u8);
         file.Write(16);
-        file.Write((short)Floats);
+        file.Write((short)FloatFormat);
         file.Write((short)Playback.Channels);
         file.Write(Playback.Rate);
         file.Write(Playback.Rate * Playback.Channels * SampleSize);

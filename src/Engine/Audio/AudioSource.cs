@@ -2,7 +2,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine;
 
-/// <summary>Plays one clip at a time for as long as its object is there.</summary>
+/// <summary>Plays one clip at a time. Stops when its object is deactivated.</summary>
 public sealed class AudioSource : Component
 {
     AudioClip? clip;
@@ -28,7 +28,7 @@ public sealed class AudioSource : Component
         set
         {
             volume = value;
-            Tell();
+            UpdateVoice();
         }
     }
 
@@ -38,7 +38,7 @@ public sealed class AudioSource : Component
         set
         {
             pitch = value;
-            Tell();
+            UpdateVoice();
         }
     }
 
@@ -48,26 +48,26 @@ public sealed class AudioSource : Component
         set
         {
             mute = value;
-            Tell();
+            UpdateVoice();
         }
     }
 
-    /// <summary>From -1, left, to 1, right; holds from the next start on, like <see cref="Loop"/>.</summary>
+    /// <summary>From -1 (left) to 1 (right). Takes effect at the next start, as <see cref="Loop"/> does.</summary>
     public float Pan { get; set; }
 
     public bool Loop { get; set; }
 
-    /// <summary>Plays whenever its object is switched on.</summary>
+    /// <summary>Whether to play the clip whenever the object is activated.</summary>
     public bool PlayOnEnable { get; set; }
 
     public float Length => clip?.Seconds ?? 0;
 
-    /// <summary>False while it is paused.</summary>
+    /// <summary>Whether the clip is playing; false while it is paused.</summary>
     public bool IsPlaying => voice is { IsPlaying: true, Paused: false };
 
     public bool IsPaused => voice is { IsPlaying: true, Paused: true };
 
-    /// <summary>In seconds; set before it plays, it is where it will start.</summary>
+    /// <summary>Position in the clip, in seconds. If nothing is playing, the next start begins there.</summary>
     [Runtime]
     public float Position
     {
@@ -90,7 +90,7 @@ public sealed class AudioSource : Component
         var voices = World.Current.Voices;
         voice = new(clip, voices.TakeOf(clip)) { Loop = Loop, Pan = Pan, Position = start };
         start = 0;
-        Tell();
+        UpdateVoice();
         voices.Start(voice);
     }
 
@@ -101,7 +101,8 @@ public sealed class AudioSource : Component
     public void Stop()
     {
         voice?.Stop();
-        (voice, start) = (null, 0);
+        voice = null;
+        start = 0;
     }
 
     protected internal override void OnEnable()
@@ -118,9 +119,11 @@ public sealed class AudioSource : Component
             voice.Paused = paused;
     }
 
-    void Tell()
+    void UpdateVoice()
     {
-        if (voice != null)
-            (voice.Volume, voice.Pitch) = (mute ? 0 : volume, pitch);
+        if (voice == null)
+            return;
+        voice.Volume = mute ? 0 : volume;
+        voice.Pitch = pitch;
     }
 }

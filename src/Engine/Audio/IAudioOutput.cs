@@ -1,6 +1,6 @@
 namespace Zoqa.Engine;
 
-/// <summary>Where sounds are heard.</summary>
+/// <summary>Plays sounds on a device or records them.</summary>
 interface IAudioOutput : IDisposable
 {
     void Play(Playback playback);

@@ -4,16 +4,16 @@ using static SDL.SDL3;
 
 namespace Zoqa.Engine;
 
-/// <summary>One sound on its way to where it is heard. The frame sets what it wants; all else happens on the thread of the output.</summary>
+/// <summary>A sound on its way to an output. The main thread sets its volume and pitch; all else is done by the output.</summary>
 sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double start, float pan)
 {
-    /// <summary>What a recording has; a device takes its own from the streams that are bound to it.</summary>
+    /// <summary>Number of channels and samples per second in a recording. A device may use others.</summary>
     public const int Channels = 2, Rate = 44100;
 
-    const float Ahead = 0.25f;
+    const float BufferedSeconds = 0.25f;
 
-    /// <summary>The most by which the volume changes at a time: whatever breaks off or jumps would click.</summary>
-    const float Softness = 0.1f;
+    /// <summary>Largest change of the volume per update, because a sudden change would be heard as a click.</summary>
+    const float MaxGainStep = 0.1f;
 
     const int FrameSize = Channels * sizeof(float);
 
@@ -22,7 +22,7 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
 
     SDL_AudioStream* stream;
     SampleReader? reader;
-    float heard;
+    float currentGain;
     bool bound, isAtEnd;
 
     public AudioClip Clip => clip;
@@ -33,50 +33,51 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
 
     public bool Paused { set => paused = value; }
 
-    bool IsStill => paused && heard == 0;
+    /// <summary>Whether the sound is paused and its volume has reached 0.</summary>
+    bool IsFadedOut => paused && currentGain == 0;
 
-    Task<SampleReader> Opening => field ??= SampleReader.Open(take, clip.Kind, start);
+    Task<SampleReader> ReaderTask => field ??= SampleReader.Open(take, clip.Kind, start);
 
     public void Stop() => stopped = true;
 
-    /// <summary>Waits until it can be heard at once.</summary>
-    public void Prepare() => Task.WaitAny(Opening);
+    /// <summary>Waits until the sound can be played without delay.</summary>
+    public void Prepare() => Task.WaitAny(ReaderTask);
 
-    /// <summary>Gives the stream what it needs next; false when there is nothing left to hear.</summary>
-    public bool Serve(float[] samples, float[] mixed)
+    /// <summary>Adjusts the volume and decodes the next samples. Returns false when the sound has ended.</summary>
+    public bool Update(float[] samples, float[] mixed)
     {
-        if (stopped && heard == 0)
+        if (stopped && currentGain == 0)
             return false;
         var wanted = stopped || paused ? 0 : gain;
         if (stream != null)
-            heard += Math.Clamp(wanted - heard, -Softness, Softness);
+            currentGain += Math.Clamp(wanted - currentGain, -MaxGainStep, MaxGainStep);
         else if (Open())
-            heard = wanted;
+            currentGain = wanted;
         else
             return true;
-        SDL_SetAudioStreamGain(stream, heard);
+        SDL_SetAudioStreamGain(stream, currentGain);
         SDL_SetAudioStreamFrequencyRatio(stream, Math.Clamp(pitch, 0.01f, 100));
-        if (!IsStill && !isAtEnd)
+        if (!IsFadedOut && !isAtEnd)
             Feed(samples, mixed);
         return !isAtEnd || SDL_GetAudioStreamAvailable(stream) > 0;
     }
 
-    /// <summary>Lets the device hear it, unless it is paused.</summary>
+    /// <summary>Connects the sound to a device, or disconnects it while it is paused.</summary>
     public void BindTo(SDL_AudioDeviceID device)
     {
-        if (stream == null || bound != IsStill)
+        if (stream == null || bound != IsFadedOut)
             return;
-        bound = !IsStill;
+        bound = !IsFadedOut;
         if (bound)
             SDL_BindAudioStream(device, stream);
         else
             SDL_UnbindAudioStream(stream);
     }
 
-    /// <summary>What is heard of it next; the answer says how many samples there are.</summary>
+    /// <summary>Reads the next samples for a recording. Returns their number.</summary>
     public int Read(Span<float> buffer)
     {
-        if (stream == null || IsStill)
+        if (stream == null || IsFadedOut)
             return 0;
         fixed (float* data = buffer)
             return Math.Max(0, SDL_GetAudioStreamData(stream, (nint)data, buffer.Length * sizeof(float))) / sizeof(float);
@@ -91,9 +92,9 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
 
     bool Open()
     {
-        if (!Opening.IsCompleted)
+        if (!ReaderTask.IsCompleted)
             return false;
-        reader = Opening.GetAwaiter().GetResult();
+        reader = ReaderTask.GetAwaiter().GetResult();
         var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = reader.Rate };
         var recorded = spec with { freq = Rate };
         stream = SDL_CreateAudioStream(&spec, &recorded);
@@ -102,7 +103,7 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
 
     void Feed(float[] samples, float[] mixed)
     {
-        var missing = (int)(Ahead * Math.Max(pitch, 1) * reader!.Rate) - SDL_GetAudioStreamQueued(stream) / FrameSize;
+        var missing = (int)(BufferedSeconds * Math.Max(pitch, 1) * reader!.Rate) - SDL_GetAudioStreamQueued(stream) / FrameSize;
         while (missing > 0)
         {
             var count = reader.Read(samples);

@@ -4,11 +4,11 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine;
 
-/// <summary>Gives the samples of a sound one after the other.</summary>
+/// <summary>Reads the samples of a sound in order.</summary>
 abstract class SampleReader
 {
-    /// <summary>Music is decoded on the way; a short sound has to be decoded first, and so has what comes before the start.</summary>
-    /// <param name="start">In seconds.</param>
+    /// <summary>Opens an Ogg Vorbis file. Short sounds are decoded first, but music is decoded while it plays.</summary>
+    /// <param name="start">Position of the first sample to read, in seconds.</param>
     public static async Task<SampleReader> Open(byte[] file, SoundKind kind, double start)
     {
         SampleReader reader = kind == SoundKind.Music ? new OggReader(file) : (await DecodedSound.Of(file).ConfigureAwait(false)).Read();
@@ -19,16 +19,17 @@ abstract class SampleReader
 
     public abstract int Channels { get; }
 
+    /// <summary>Samples per second and channel.</summary>
     public abstract int Rate { get; }
 
-    /// <summary>Fills the buffer as far as it can; 0 at the end.</summary>
+    /// <summary>Fills the buffer as far as possible. Returns the number of samples; 0 at the end.</summary>
     public abstract int Read(Span<float> buffer);
 
-    /// <summary>To a sample of every channel.</summary>
+    /// <summary>Continues at a position, which is counted in samples per channel.</summary>
     public abstract void Seek(long sample);
 }
 
-/// <summary>A short sound, decoded once and kept as long as its file is.</summary>
+/// <summary>A short sound. It is decoded once, and cached as long as the bytes of its file are in memory.</summary>
 sealed class DecodedSound(float[] samples, int channels, int rate)
 {
     static readonly ConditionalWeakTable<byte[], Task<DecodedSound>> known = [];
@@ -67,7 +68,7 @@ sealed class DecodedSound(float[] samples, int channels, int rate)
     }
 }
 
-/// <summary>Decodes an Ogg Vorbis file as it goes along.</summary>
+/// <summary>Decodes an Ogg Vorbis file while it is read.</summary>
 sealed class OggReader : SampleReader
 {
     readonly byte[] file;
@@ -80,7 +81,7 @@ sealed class OggReader : SampleReader
         reader = Open();
     }
 
-    /// <summary>In samples of every channel. A file may hold some more, which belong to no sound.</summary>
+    /// <summary>Number of samples per channel. The file may contain a few more, which are not part of the sound.</summary>
     public long Length => reader.TotalSamples;
 
     public override int Channels => reader.Channels;
@@ -95,14 +96,14 @@ sealed class OggReader : SampleReader
         return count;
     }
 
-    /// <summary>Told to seek, the decoder loses the last samples, fails near the end, or never returns. So everything before is read.</summary>
+    // Reads everything before the position, because the decoder's own seek loses the last samples, fails near the end or hangs.
     public override void Seek(long sample)
     {
         reader.Dispose();
         reader = Open();
         next = 0;
-        Span<float> passed = stackalloc float[2048];
-        while (next < sample && Read(passed[..(int)Math.Min(passed.Length, (sample - next) * Channels)]) > 0)
+        Span<float> skipped = stackalloc float[2048];
+        while (next < sample && Read(skipped[..(int)Math.Min(skipped.Length, (sample - next) * Channels)]) > 0)
         {
         }
     }

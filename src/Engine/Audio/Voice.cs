@@ -3,8 +3,8 @@ using Zoqa.Engine.Assets;
 namespace Zoqa.Engine;
 
 /// <summary>
-/// A sound that is being played. The game's clock says where it stands; the device only follows, so that everything
-/// goes the same way without one.
+/// A sound that is being played. Its position follows the game's clock and not the device, so that the game behaves the same
+/// without a device.
 /// </summary>
 public sealed class Voice
 {
@@ -12,11 +12,15 @@ public sealed class Voice
     double position;
     bool paused;
 
-    internal Voice(AudioClip clip, int take) => (Clip, Take) = (clip, take);
+    internal Voice(AudioClip clip, int take)
+    {
+        Clip = clip;
+        Take = take;
+    }
 
     public AudioClip Clip { get; }
 
-    /// <summary>Which of the clip's recordings it is; -1 when it has none.</summary>
+    /// <summary>Index of the recording that is played; -1 if the clip has none.</summary>
     public int Take { get; }
 
     public bool IsPlaying { get; private set; }
@@ -35,11 +39,11 @@ public sealed class Voice
         set
         {
             paused = value;
-            Tell();
+            UpdatePlayback();
         }
     }
 
-    /// <summary>In seconds of the clip.</summary>
+    /// <summary>Position in the clip, in seconds.</summary>
     public float Position
     {
         get => (float)position;
@@ -47,7 +51,7 @@ public sealed class Voice
         {
             position = Math.Clamp(value, 0, Clip.Seconds);
             if (IsPlaying)
-                Sound();
+                SendToOutput();
         }
     }
 
@@ -61,7 +65,7 @@ public sealed class Voice
     internal void Start()
     {
         IsPlaying = true;
-        Sound();
+        SendToOutput();
     }
 
     internal void Advance(double seconds)
@@ -78,22 +82,22 @@ public sealed class Voice
                 playback = null;
             }
         }
-        Tell();
+        UpdatePlayback();
     }
 
-    /// <summary>Lets the device play from the present position on.</summary>
-    internal void Sound()
+    /// <summary>Plays the sound on the output, if there is one, from the current position.</summary>
+    internal void SendToOutput()
     {
         playback?.Stop();
         playback = null;
         if (Take < 0 || Audio.Output is not { } output)
             return;
         playback = new(Clip, Clip.Takes[Take], Loop, position, Pan);
-        Tell();
+        UpdatePlayback();
         output.Play(playback);
     }
 
-    void Tell()
+    void UpdatePlayback()
     {
         if (playback == null)
             return;

@@ -3,34 +3,35 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine;
 
-/// <summary>Everything that sounds at the moment, heard or not.</summary>
+/// <summary>All sounds that are playing, even if there is no device to hear them on.</summary>
 public sealed class Voices
 {
-    const int Most = 32;
+    const int MaxVoices = 32;
 
-    /// <summary>Takes that rise begin anew after such a pause.</summary>
-    const double RunEnds = 0.6;
+    /// <summary>Seconds after the last playback until recordings that are played in order start again.</summary>
+    const double SecondsToFirstTake = 0.6;
 
-    /// <summary>Half as loud is music under a fanfare, and so long it takes to step back or to return.</summary>
-    const float Lowered = 0.5f, SecondsToLower = 0.2f, SecondsToReturn = 1;
+    /// <summary>Factor for the volume of music while a sound with <see cref="AudioClip.LowersMusic"/> plays.</summary>
+    const float LoweredMusic = 0.5f;
+    const float SecondsToLower = 0.2f, SecondsToReturn = 1;
 
-    /// <summary>In a longer gap between two frames the machine has slept, and what it played with it.</summary>
-    const double LongestGap = 1;
+    /// <summary>Sounds advance by at most this many seconds per frame. If a frame took longer, the computer was asleep.</summary>
+    const double MaxFrameSeconds = 1;
 
     readonly List<Voice> playing = [];
 
-    /// <summary>Weak, for a sound is another object each time that it is loaded.</summary>
+    /// <summary>The recording that was last played of each clip. Does not keep unused clips in memory.</summary>
     readonly ConditionalWeakTable<AudioClip, LastTake> lastTakes = [];
     double lastNow;
 
     public int Count => playing.Count;
 
-    /// <summary>The share of its volume that music has at the moment.</summary>
+    /// <summary>Factor for the volume of music; below 1 while a sound lowers it.</summary>
     public float MusicLevel { get; private set; } = 1;
 
     internal Voice Start(Voice voice)
     {
-        if (playing.Count >= Most)
+        if (playing.Count >= MaxVoices)
             (playing.Find(static v => !v.Loop) ?? playing[0]).Stop();
         playing.RemoveAll(static v => !v.IsPlaying);
         playing.Add(voice);
@@ -38,15 +39,16 @@ public sealed class Voices
         return voice;
     }
 
-    /// <summary>Lets the device play what is under way.</summary>
-    internal void Sound()
+    /// <summary>Plays all current sounds on an output that has just been connected.</summary>
+    internal void SendToOutput()
     {
         foreach (var voice in playing)
             if (voice.IsPlaying)
-                voice.Sound();
+                voice.SendToOutput();
     }
 
-    /// <summary>Another take than last time, or the next one of those that follow each other.</summary>
+    /// <summary>Chooses a recording: the next one in order, or a random one that differs from the last.</summary>
+    /// <returns>Index of the recording; -1 if the clip has none.</returns>
     internal int TakeOf(AudioClip clip, int? wanted = null)
     {
         var count = clip.Takes.Count;
@@ -55,21 +57,22 @@ public sealed class Voices
         var last = lastTakes.GetOrCreateValue(clip);
         var take = wanted ?? (clip.InOrder, last.Take) switch
         {
-            (true, _) => Time.RealNow - last.At > RunEnds ? 0 : last.Take + 1,
+            (true, _) => Time.RealNow - last.At > SecondsToFirstTake ? 0 : last.Take + 1,
             (false, < 0) => Random.Shared.Next(count),
             _ => (last.Take + 1 + Random.Shared.Next(Math.Max(count - 1, 1))) % count,
         };
-        (last.Take, last.At) = (Math.Clamp(take, 0, count - 1), Time.RealNow);
+        last.Take = Math.Clamp(take, 0, count - 1);
+        last.At = Time.RealNow;
         return last.Take;
     }
 
     internal void RunFrame()
     {
-        var elapsed = Math.Min(Time.RealNow - lastNow, LongestGap);
+        var elapsed = Math.Min(Time.RealNow - lastNow, MaxFrameSeconds);
         lastNow = Time.RealNow;
         MusicLevel = playing.Exists(static v => v.Clip.LowersMusic && v.IsPlaying)
-            ? Math.Max(Lowered, MusicLevel - (float)elapsed * (1 - Lowered) / SecondsToLower)
-            : Math.Min(1, MusicLevel + (float)elapsed * (1 - Lowered) / SecondsToReturn);
+            ? Math.Max(LoweredMusic, MusicLevel - (float)elapsed * (1 - LoweredMusic) / SecondsToLower)
+            : Math.Min(1, MusicLevel + (float)elapsed * (1 - LoweredMusic) / SecondsToReturn);
         var kept = 0;
         for (var i = 0; i < playing.Count; i++)
         {

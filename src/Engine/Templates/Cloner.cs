@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.Templates;
 
-/// <summary>Copies living objects. What points into the copied tree points into the copy afterwards.</summary>
+/// <summary>Copies an object with its children. References between these objects then refer to their copies.</summary>
 static class Cloner
 {
     public static GameObject Clone(GameObject source, Transform? parent)

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Zoqa.Engine.Templates;
 
-/// <summary>What templates and clones know of a type of component.</summary>
+/// <summary>Creates components of one type, and lists the properties that templates and clones set.</summary>
 sealed class ComponentType
 {
     static readonly ConcurrentDictionary<Type, ComponentType> known = new();
@@ -22,15 +22,15 @@ sealed class ComponentType
 
     public Type Type { get; }
 
-    /// <summary>Those of base types come first.</summary>
+    /// <summary>The properties that templates can set, those of base types first.</summary>
     public IReadOnlyList<Member> Members { get; }
 
     public static ComponentType Of(Type type) => known.GetOrAdd(type, static t => new(t));
 
-    /// <summary>A component of the engine or the game by its bare class name.</summary>
+    /// <summary>Finds a component of the engine or the game by its class name without namespace.</summary>
     public static ComponentType? Find(string name) => byName.Value.TryGetValue(name, out var type) ? Of(type) : null;
 
-    /// <summary>Whether some component has a property of this name.</summary>
+    /// <summary>Whether any component has a property of this name.</summary>
     public static bool IsProperty(string name) => byName.Value.Values.Any(type =>
         type.GetMember(name, MemberTypes.Property, BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase).Length > 0);
 

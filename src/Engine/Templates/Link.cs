@@ -1,8 +1,8 @@
 namespace Zoqa.Engine.Templates;
 
-/// <summary>A property of a component points at an object of the same template.</summary>
-/// <param name="Name">The object's name, or the end of its path.</param>
-/// <param name="Template">Where that is written.</param>
+/// <summary>A value in a template that refers to another object by its name.</summary>
+/// <param name="Name">Name of the object, or the end of its path.</param>
+/// <param name="Template">Name of the template that contains the reference.</param>
 public sealed record Reference(string Name, string Template, int Line)
 {
     internal Member Member { get; init; } = null!;
@@ -10,11 +10,11 @@ public sealed record Reference(string Name, string Template, int Line)
     public override string ToString() => $"{Member.Name}: there is no {Member.Type.Name} '{Name}'";
 }
 
-/// <summary>What a reference means.</summary>
-/// <param name="Target">The place of the object among all of the template; below 0 when there is none.</param>
+/// <summary>A reference together with the object that it refers to.</summary>
+/// <param name="Target">Index of the object among all objects of the template; -1 if there is no such object.</param>
 readonly record struct Link(Reference Reference, int Target)
 {
-    /// <summary>In the order of the template.</summary>
+    /// <summary>Finds the objects for all references, in the order of the template.</summary>
     public static IReadOnlyList<Link> FindAll(TemplateNode root)
     {
         var places = root.All.Index().ToDictionary(static node => node.Item, static node => node.Index);
@@ -33,7 +33,7 @@ readonly record struct Link(Reference Reference, int Target)
         }
     }
 
-    /// <summary>The nearest fitting object of that name: parts that are made alike each find their own.</summary>
+    /// <summary>Finds the nearest object of that name and type. So each of several equal parts finds its own object.</summary>
     static TemplateNode? Find(Reference reference, TemplateNode[] around)
     {
         foreach (var node in around)

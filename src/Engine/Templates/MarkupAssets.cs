@@ -3,7 +3,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Templates;
 
-/// <summary>Templates, clips and the like as bundles keep them: the text that people write.</summary>
+/// <summary>Reads assets that bundles store as XML, such as templates and clips.</summary>
 sealed class MarkupAssets<T>(string kind, Func<AssetData, MarkupReader<T>> open, Func<string, T> placeholder)
     : AssetReader(kind, typeof(T)) where T : class
 {

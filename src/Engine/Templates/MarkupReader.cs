@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Zoqa.Engine.Templates;
 
-/// <summary>Reads a kind of XML file that people write, and gathers all mistakes at once.</summary>
+/// <summary>Reads hand-written XML files of one kind. Collects all mistakes instead of stopping at the first.</summary>
 public abstract class MarkupReader<T>(string name) where T : class
 {
     readonly List<MarkupProblem> problems = [];
@@ -12,7 +12,7 @@ public abstract class MarkupReader<T>(string name) where T : class
 
     public IReadOnlyList<MarkupProblem> Problems => problems;
 
-    /// <summary>What could be understood; the placeholder at worst.</summary>
+    /// <summary>Reads everything that is valid. Returns the placeholder if nothing is.</summary>
     public T Read(string xml)
     {
         try
@@ -30,7 +30,7 @@ public abstract class MarkupReader<T>(string name) where T : class
 
     protected abstract T? Read(XElement root);
 
-    /// <summary>A <see cref="FormatException"/> in here becomes a problem of this attribute.</summary>
+    /// <summary>Reads an attribute. Adds a <see cref="FormatException"/> to the <see cref="Problems"/>.</summary>
     protected void Guard(XAttribute attribute, Action read)
     {
         try

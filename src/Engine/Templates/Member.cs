@@ -2,15 +2,15 @@ using System.Reflection;
 
 namespace Zoqa.Engine.Templates;
 
-/// <summary>A property of a component that templates can set and clones take over. Compiled once, then as quick as a call.</summary>
+/// <summary>A property of a component that templates set and clones copy. Its delegates are faster than reflection.</summary>
 abstract class Member(PropertyInfo property)
 {
     public string Name { get; } = property.Name;
 
     public Type Type { get; } = property.PropertyType;
 
-    /// <summary>Points at something of the scene: clones point at their own counterpart.</summary>
-    public bool IsReference { get; } = IsPartOfScene(property.PropertyType);
+    /// <summary>Whether the value is an object or component. A clone then refers to its own copy of it.</summary>
+    public bool IsReference { get; } = IsObjectOrComponent(property.PropertyType);
 
     public static Member Of(PropertyInfo property, Type component) => (Member)Activator.CreateInstance(
         typeof(Member<,>).MakeGenericType(component, property.PropertyType), property)!;
@@ -21,10 +21,10 @@ abstract class Member(PropertyInfo property)
 
     public abstract void Set(Component component, object? value);
 
-    /// <summary>An Action of the property's type that sets it on this component.</summary>
+    /// <summary>Returns an <see cref="Action{T}"/> of the property's type, which sets it on a component.</summary>
     public abstract Delegate Setter(Component component);
 
-    static bool IsPartOfScene(Type type) => type == typeof(GameObject) || type.IsAssignableTo(typeof(Component));
+    static bool IsObjectOrComponent(Type type) => type == typeof(GameObject) || type.IsAssignableTo(typeof(Component));
 }
 
 sealed class Member<TComponent, TValue>(PropertyInfo property) : Member(property) where TComponent : Component

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zoqa.Engine.Templates;
 
-/// <summary>The attributes that say where an object lies: at, size, anchor, pivot, margin, scale, turn.</summary>
+/// <summary>Reads the attributes for the position and size of an object: at, size, anchor, pivot, margin, scale, turn.</summary>
 static class Placements
 {
     static readonly ComponentType rect = ComponentType.Of(typeof(RectTransform));
     static readonly ComponentType plain = ComponentType.Of(typeof(Transform));
 
-    /// <summary>Lower left and upper right anchor; an object keeps its size in a direction where they agree.</summary>
+    /// <summary>Lower left and upper right anchor for each name. An object stretches in a direction where they differ.</summary>
     static readonly Dictionary<string, Vector4> anchors = new()
     {
         ["center"] = new(0.5f, 0.5f, 0.5f, 0.5f),
@@ -29,6 +29,7 @@ static class Placements
         ["fill-center"] = new(0.5f, 0, 0.5f, 1),
     };
 
+    /// <summary>Reads an attribute. Returns false if it is none of those for position and size.</summary>
     public static bool Read(TemplateNode node, string name, string value)
     {
         switch (name)
@@ -64,10 +65,10 @@ static class Placements
         }
     }
 
-    /// <summary>Whether a size is written or follows from the anchors.</summary>
+    /// <summary>Whether the template sets the size of an object, directly or by its anchors.</summary>
     public static bool HasSize(TemplateNode node) => node.Placement.Exists(static setting => setting.Member.Name == nameof(RectTransform.SizeDelta));
 
-    /// <summary>Objects that stretch fill their space exactly, unless a size or margin says otherwise.</summary>
+    /// <summary>Sets the anchors. An object that stretches fills its space exactly, unless it has a size or margin.</summary>
     static void Anchor(TemplateNode node, Vector4 anchor)
     {
         Set(node, nameof(RectTransform.AnchorMin), new Vector2(anchor.X, anchor.Y));

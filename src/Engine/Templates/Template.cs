@@ -5,42 +5,48 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Templates;
 
-/// <summary>A tree of objects written in a file, of which any number can be made.</summary>
+/// <summary>Describes a tree of objects, and creates any number of copies of it.</summary>
 public sealed class Template
 {
     readonly TemplateNode root;
     readonly Lazy<IReadOnlyList<Link>> links;
 
-    internal Template(string name, TemplateNode root) => (Name, this.root, links) = (name, root, new(() => Link.FindAll(root)));
+    internal Template(string name, TemplateNode root)
+    {
+        Name = name;
+        this.root = root;
+        links = new(() => Link.FindAll(root));
+    }
 
-    /// <summary>Stands in for a template that is missing. Of its two pictures one is seen in the world, one on a canvas.</summary>
+    /// <summary>Creates a placeholder with two images: one is visible in the world, the other on a canvas.</summary>
     public static Template Placeholder(string name) => new(name, new()
     {
-        Name = name, IsRect = true, Components = [Showing<SpriteRenderer>(name), Showing<Image>(name)],
+        Name = name, IsRect = true, Components = [PlaceholderPart<SpriteRenderer>(name), PlaceholderPart<Image>(name)],
     });
 
     public string Name { get; }
 
     internal TemplateNode Root => root;
 
-    /// <summary>Everything that the template names outside itself.</summary>
+    /// <summary>The assets that the template refers to.</summary>
     public IEnumerable<AssetName> Assets => root.All.SelectMany(node => node.Components).SelectMany(part => part.Settings)
         .Select(setting => setting.Value).OfType<AssetName>();
 
-    /// <summary>All components of a type, and of those derived from it.</summary>
+    /// <summary>All components of a type, including derived types.</summary>
     public IEnumerable<TemplatePart> Parts<T>() where T : class =>
         from node in root.All from part in node.Components where part.Type.Type.IsAssignableTo(typeof(T)) select new TemplatePart(root, node, part);
 
-    /// <summary>References to objects that the template does not have. One that others include may mean objects around it.</summary>
+    /// <summary>References to objects that the template does not have. A template that includes this one may have them.</summary>
     public IEnumerable<Reference> LostReferences => links.Value.Where(static link => link.Target < 0).Select(static link => link.Reference);
 
-    /// <summary>Makes the objects; components wake when all of them are there and set.</summary>
-    /// <param name="active">False to keep them asleep for now.</param>
+    /// <summary>Creates the objects. Their components wake up after all of them have been created and set up.</summary>
+    /// <param name="active">Whether to activate the objects. If not, their components sleep until the caller does so.</param>
     public GameObject Instantiate(Transform? parent = null, bool active = true)
     {
-        var (objects, pointing) = (new List<GameObject>(), new List<(Component, Member)>());
-        var made = Make(root, parent, active: false, objects, pointing);
-        foreach (var ((component, member), link) in pointing.Zip(links.Value))
+        var objects = new List<GameObject>();
+        var references = new List<(Component, Member)>();
+        var made = Make(root, parent, active: false, objects, references);
+        foreach (var ((component, member), link) in references.Zip(links.Value))
         {
             if (link.Target < 0)
                 Log.Error($"Template '{Name}', line {link.Reference.Line}: {link.Reference}");
@@ -51,43 +57,43 @@ public sealed class Template
         return made;
     }
 
-    static ComponentPart Showing<T>(string name) where T : Visual
+    static ComponentPart PlaceholderPart<T>(string name) where T : Visual
     {
         var type = ComponentType.Of(typeof(T));
         return new(type, [new(type.FindMember(nameof(Sprite))!, AssetKinds.Placeholder<Sprite>(name))]);
     }
 
-    static GameObject Make(TemplateNode node, Transform? parent, bool active, List<GameObject> objects, List<(Component, Member)> pointing)
+    static GameObject Make(TemplateNode node, Transform? parent, bool active, List<GameObject> objects, List<(Component, Member)> references)
     {
         var made = GameObject.Born(node.Name, node.IsRect, parent, active);
         objects.Add(made);
         made.Tag = node.Tag;
         made.Layer = node.Layer;
-        Apply(node.Placement, made.Transform, pointing);
+        Apply(node.Placement, made.Transform, references);
         if (node.SizeOf is { } picture)
             made.RectTransform.SizeDelta = ((Sprite)picture.Load()).Size;
         foreach (var part in node.Components)
         {
             var component = part.Type.Create();
             made.AddComponent(component);
-            Apply(part.Settings, component, pointing);
+            Apply(part.Settings, component, references);
         }
         foreach (var child in node.Children)
-            Make(child, made.Transform, child.Active, objects, pointing);
+            Make(child, made.Transform, child.Active, objects, references);
         return made;
     }
 
-    static void Apply(List<Setting> settings, Component component, List<(Component, Member)> pointing)
+    static void Apply(List<Setting> settings, Component component, List<(Component, Member)> references)
     {
         foreach (var setting in settings)
             if (setting.Member.IsReference)
-                pointing.Add((component, setting.Member));
+                references.Add((component, setting.Member));
             else
                 setting.Member.Set(component, setting.Value is AssetName asset ? asset.Load() : setting.Value);
     }
 }
 
-/// <summary>An asset that a template refers to; looked up when the first object needs it.</summary>
+/// <summary>An asset that a template refers to. It is loaded when the first object needs it.</summary>
 public sealed record AssetName(Type Type, string Name)
 {
     object? asset;

@@ -9,7 +9,7 @@ sealed class TemplateNode
     public bool Active { get; set; } = true;
     public bool IsRect { get; init; }
 
-    /// <summary>The picture that gives the object its size, where none is written.</summary>
+    /// <summary>Sprite whose size the object gets, if the template does not set a size.</summary>
     public AssetName? SizeOf { get; set; }
 
     public List<Setting> Placement { get; init; } = [];
@@ -25,7 +25,7 @@ sealed class TemplateNode
         return parts.Length == 1 ? child : child?.Find(parts[1]);
     }
 
-    /// <summary>Its own copy for a template that includes this one and changes it.</summary>
+    /// <summary>Copies the node with its children, for a template that includes them and may change them.</summary>
     public TemplateNode Copy() => new()
     {
         Name = Name, Tag = Tag, Layer = Layer, Active = Active, IsRect = IsRect, SizeOf = SizeOf,

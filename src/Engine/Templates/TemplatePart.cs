@@ -4,28 +4,33 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Templates;
 
-/// <summary>A component as a template describes it, before there is any object.</summary>
+/// <summary>A component in a template. The content build uses it to check templates without creating their objects.</summary>
 public sealed class TemplatePart
 {
-    readonly TemplateNode root, at;
+    readonly TemplateNode root, owner;
     readonly ComponentPart part;
 
-    internal TemplatePart(TemplateNode root, TemplateNode at, ComponentPart part) => (this.root, this.at, this.part) = (root, at, part);
+    internal TemplatePart(TemplateNode root, TemplateNode owner, ComponentPart part)
+    {
+        this.root = root;
+        this.owner = owner;
+        this.part = part;
+    }
 
-    /// <summary>The name of the object that has it.</summary>
-    public string Owner => at.Name;
+    /// <summary>Name of the object that has the component.</summary>
+    public string Owner => owner.Name;
 
-    /// <summary>What the template writes for a property, or null.</summary>
+    /// <summary>Value that the template sets for a property; null if it sets none.</summary>
     public object? this[string property] => part.Settings.Find(setting => setting.Member.Name == property).Value;
 
-    /// <summary>Whether the template has such an object at all.</summary>
+    /// <summary>Whether the template has an object of this name.</summary>
     public bool Knows(string name) => root.All.Any(node => node.Name == name);
 
-    /// <summary>What a clip changes although it is not there.</summary>
+    /// <summary>Describes each object and property that a clip animates but the template does not have.</summary>
     public IEnumerable<string> MissingFor(AnimationClip clip)
     {
         foreach (var track in clip.Tracks)
-            if ((track.Path == "" ? at : at.Find(track.Path)) is not { } target)
+            if ((track.Path == "" ? owner : owner.Find(track.Path)) is not { } target)
                 yield return $"no '{track.Path}' below '{Owner}'";
             else if (!Has(target, track.Property))
                 yield return $"no '{track.Property}' of '{target.Name}'";

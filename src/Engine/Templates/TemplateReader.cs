@@ -5,14 +5,14 @@ using Zoqa.Engine.Assets;
 namespace Zoqa.Engine.Templates;
 
 /// <summary>
-/// Reads templates. A small letter begins an object, a capital one a component of the object around it;
-/// attributes are the object's placement or properties of its components.
+/// Reads templates. An element in lower case is an object, one with a capital letter is a component of the object around it.
+/// Attributes place the object or set properties of its components.
 /// </summary>
 public sealed class TemplateReader(string name, Func<string, Template?> include) : MarkupReader<Template>(name)
 {
     /// <summary>
-    /// Short words for objects with common components; any other component is written inside them. Replaced, never changed:
-    /// templates are read on other threads too.
+    /// The elements that create objects, with the components that each object gets. The dictionary is replaced and never changed,
+    /// because templates are read on other threads too.
     /// </summary>
     static Dictionary<string, string[]> elements = new()
     {
@@ -32,7 +32,7 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
 
     static readonly HashSet<string> worldElements = ["object", "sprite", "label", "particles"];
 
-    /// <summary>Lets the game add short words of its own for user-interface objects.</summary>
+    /// <summary>Adds an element that creates a user-interface object with certain components.</summary>
     public static void Define(string element, params string[] components) => elements = new(elements) { [element] = components };
 
     protected override Template Placeholder => Template.Placeholder(Name);
@@ -89,7 +89,7 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
             node.Children.Add(read);
     }
 
-    /// <summary>Changes an object that came with an included template.</summary>
+    /// <summary>Changes an object of an included template.</summary>
     void ReadChange(TemplateNode node, XElement change)
     {
         var path = change.Attribute("path")?.Value ?? "";
@@ -128,7 +128,8 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
 
     void ReadAttribute(TemplateNode node, XAttribute attribute)
     {
-        var (name, value) = (attribute.Name.LocalName, attribute.Value);
+        var name = attribute.Name.LocalName;
+        var value = attribute.Value;
         switch (name)
         {
             case "name":
@@ -155,7 +156,8 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
 
     void Set(ComponentPart part, XAttribute attribute)
     {
-        var (name, value) = (attribute.Name.LocalName, attribute.Value);
+        var name = attribute.Name.LocalName;
+        var value = attribute.Value;
         var member = part.Type.FindMember(name) ?? throw new FormatException(
             $"{part.Type.Type.Name} has no {name}; there are {string.Join(", ", part.Type.Members.Select(m => m.Name))}");
         var read = member.IsReference ? new Reference(value, Name, ((IXmlLineInfo)attribute).LineNumber) { Member = member }

@@ -6,7 +6,7 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Engine.Templates;
 
-/// <summary>How the values of templates and clips are written.</summary>
+/// <summary>Reads the values that are written in templates and clips.</summary>
 public static class Values
 {
     static readonly Dictionary<Type, Func<string, object>> readers = new()
@@ -35,12 +35,12 @@ public static class Values
         [typeof(AnimationClip[])] = static names => Array.ConvertAll(names.Split(' '), static name => BundleStore.Content.Load<AnimationClip>(AssetPath.Clip(name))),
     };
 
-    /// <summary>A look may have a file of its own, such as "words/gold", or be described in place.</summary>
+    /// <summary>Whether a text names an asset. For a look it may also be a description, such as "blur 8".</summary>
     public static bool IsAsset(Type type, string text) => assets.ContainsKey(type) && (type != typeof(Look) || text.Contains('/'));
 
     public static object LoadAsset(Type type, string name) => assets[type](name);
 
-    /// <summary>Throws a <see cref="FormatException"/> that says how the value should look.</summary>
+    /// <summary>Reads a value. Throws a <see cref="FormatException"/> that describes the correct format.</summary>
     public static object Read(Type type, string text)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -58,7 +58,7 @@ public static class Values
         throw new FormatException($"a {type.Name} cannot be written in a file");
     }
 
-    /// <summary>Numbers with blanks between them; a single one stands for all.</summary>
+    /// <summary>Reads numbers that are separated by spaces. A single number is used for all of them.</summary>
     public static float[] Numbers(string text, int count)
     {
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

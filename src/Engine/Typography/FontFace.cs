@@ -5,18 +5,18 @@ using SkiaSharp.HarfBuzz;
 
 namespace Zoqa.Engine.Typography;
 
-/// <summary>One font file, ready to set letters with. All measures are shares of the font size.</summary>
+/// <summary>A font file, and the HarfBuzz shaper that arranges its glyphs. All measures are relative to the font size.</summary>
 sealed class FontFace
 {
     static readonly ConditionalWeakTable<SKTypeface, FontFace> known = [];
     static readonly HarfBuzzSharp.Buffer buffer = new();
     readonly Font shaper;
-    readonly float unit;
+    readonly float emScale;
 
     FontFace(SKTypeface typeface)
     {
         Typeface = typeface;
-        unit = 1f / typeface.UnitsPerEm;
+        emScale = 1f / typeface.UnitsPerEm;
         using var file = typeface.OpenStream(out var index).ToHarfBuzzBlob();
         shaper = new(new Face(file, index) { UnitsPerEm = typeface.UnitsPerEm });
         shaper.SetScale(typeface.UnitsPerEm, typeface.UnitsPerEm);
@@ -29,7 +29,7 @@ sealed class FontFace
 
     public bool Has(int letter) => shaper.TryGetNominalGlyph(letter, out _);
 
-    /// <summary>Sets a part of the text: letters that join or stand closer than others are the font's own matter.</summary>
+    /// <summary>Converts a part of a text to glyphs, with the ligatures and kerning of the font.</summary>
     public void Shape(ReadOnlySpan<char> text, int start, int length, int run, float scale, List<Glyph> glyphs)
     {
         buffer.ClearContents();
@@ -39,7 +39,7 @@ sealed class FontFace
         shaper.Shape(buffer);
         var letters = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
-        var share = unit * scale;
+        var share = emScale * scale;
         for (var i = 0; i < letters.Length; i++)
             glyphs.Add(new((ushort)letters[i].Codepoint, run, (int)letters[i].Cluster,
                 places[i].XAdvance * share, new(places[i].XOffset * share, -places[i].YOffset * share)));

@@ -2,17 +2,18 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Typography;
 
-/// <summary>The fonts that texts name. A letter that the first file lacks is taken from the next one.</summary>
+/// <summary>The fonts that texts can use, by name. Letters that the first file of a font lacks are taken from the next.</summary>
 public static class Fonts
 {
     static readonly Dictionary<string, FontFamily> families = new(StringComparer.OrdinalIgnoreCase);
     static readonly HashSet<string> missing = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>What texts without a font of their own are set in: the first one defined.</summary>
+    /// <summary>Name of the font for texts that do not choose one. This is the first font that was defined.</summary>
     public static string Default { get; private set; } = "";
 
-    /// <param name="files">In the order in which letters are looked for.</param>
-    /// <param name="bold">What stands in for them in &lt;b&gt;; otherwise their letters are thickened.</param>
+    /// <summary>Adds or replaces a font.</summary>
+    /// <param name="files">The font files, in the order in which they are searched for a letter.</param>
+    /// <param name="bold">Font files for bold text. Without them, normal letters are drawn thicker.</param>
     public static void Define(string name, IEnumerable<Font> files, IEnumerable<Font>? bold = null)
     {
         if (families.Count == 0)

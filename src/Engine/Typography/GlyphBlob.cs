@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Zoqa.Engine.Typography;
 
 /// <summary>
-/// Letters in their places, in the form that Skia draws quickest. It can be filled again and again, where an
-/// SKTextBlob would be one more object for every number that ticks.
+/// Letters with their positions, in the form that Skia draws fastest. Unlike an SKTextBlob it can be refilled, so that a number
+/// that changes in every frame does not allocate memory.
 /// </summary>
 sealed partial class GlyphBlob
 {

@@ -3,15 +3,15 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.Typography;
 
-/// <summary>Where a text is drawn and with which colours. The y axis points down, as it does in fonts.</summary>
-/// <param name="Area">What gradients run over: from the feet of the last line to the top of the first one.</param>
-/// <param name="Pitch">The way from line to line.</param>
-/// <param name="Filtered">Off for pictures that are kept: they get the look's filter when they are shown.</param>
+/// <summary>The canvas for drawing a text, and its colours. The y axis points down, as in fonts.</summary>
+/// <param name="Area">The area for gradients: from the baseline of the last line to the top of the first one.</param>
+/// <param name="Pitch">Distance between two lines.</param>
+/// <param name="Filtered">Whether to apply the colour filter of the look. Off for cached images, which get it when drawn.</param>
 readonly record struct InkBrush(SKCanvas Canvas, Painter Painter, Color Color, TextDecoration Decoration, Rect Area, float Pitch, bool Filtered)
 {
     public SKPaint Letters(Color? own = null) => Filter(Painter.Fill(own is { } tag ? tag.WithAlpha(tag.A * Color.A) : Color, Area, Pitch));
 
-    /// <summary>For what lies below the letters: as wide as the rim, or as they are themselves.</summary>
+    /// <summary>The paint for the rim or shadow below the letters.</summary>
     public SKPaint Below(Color color)
     {
         var paint = Filter(Painter.Stroke(color.WithAlpha(color.A * Color.A), Decoration.RimWidth));

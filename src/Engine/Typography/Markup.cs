@@ -3,16 +3,16 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Typography;
 
-/// <summary>Reads the tags out of a text. What is no proper tag stays in it as it stands.</summary>
+/// <summary>Separates the tags of a text from its characters. Invalid tags remain part of the text.</summary>
 sealed class Markup
 {
-    /// <summary>Stands in the text for an <see cref="InlineBox"/>.</summary>
+    /// <summary>The character that takes the place of an <see cref="InlineBox"/> in the text.</summary>
     public const char BoxCharacter = '\uFFFC';
 
-    /// <summary>Pictures in a line are a little taller than the font size.</summary>
-    const float PictureHeight = 1.04f;
+    /// <summary>Height of sprites in a line, relative to the font size.</summary>
+    const float SpriteHeight = 1.04f;
 
-    const string Reference = "a href=";
+    const string LinkStart = "a href=";
 
     static readonly HashSet<string>.AlternateLookup<ReadOnlySpan<char>> names = new HashSet<string>().GetAlternateLookup<ReadOnlySpan<char>>();
 
@@ -20,7 +20,7 @@ sealed class Markup
 
     readonly record struct OpenTag(Tag Tag, Color Color = default, float Scale = 1, string? Name = null);
 
-    /// <summary>Characters that share a style, from <paramref name="Start"/> up to the next piece.</summary>
+    /// <summary>Characters with the same style, from <paramref name="Start"/> up to the next piece.</summary>
     public readonly record struct Piece(int Start, TextStyle Style, InlineBox? Box);
 
     readonly List<OpenTag> open = [];
@@ -32,12 +32,13 @@ sealed class Markup
 
     public ReadOnlySpan<char> Text => characters.AsSpan(0, length);
 
-    /// <param name="fontSize">What absolute sizes in tags are compared with.</param>
+    /// <param name="fontSize">Font size of the text. It converts absolute sizes in tags to relative ones.</param>
     public void Read(ReadOnlySpan<char> text, bool tags, float fontSize)
     {
         if (characters.Length < text.Length)
             characters = new char[text.Length * 2];
-        (length, size) = (0, fontSize);
+        length = 0;
+        size = fontSize;
         open.Clear();
         Pieces.Clear();
         AddPiece();
@@ -65,9 +66,9 @@ sealed class Markup
         var name = end < 0 ? tag : tag[..end];
         return name switch
         {
-            "sprite" => AddPicture(tag, "name="),
-            "quad" => AddPicture(tag, "img=") || AddRoom(tag),
-            "a" => tag.StartsWith(Reference) && Open(Tag.Link, tag[Reference.Length..].Trim('"')),
+            "sprite" => AddSprite(tag, "name="),
+            "quad" => AddSprite(tag, "img=") || AddSpace(tag),
+            "a" => tag.StartsWith(LinkStart) && Open(Tag.Link, tag[LinkStart.Length..].Trim('"')),
             _ => Find(name) is { } opened && Open(opened, tag[name.Length..].TrimStart('=').Trim('"')),
         };
     }
@@ -86,21 +87,23 @@ sealed class Markup
 
     bool Open(Tag tag, ReadOnlySpan<char> value)
     {
-        var (color, scale, name) = (default(Color), 1f, default(string));
-        var proper = tag switch
+        var color = default(Color);
+        var scale = 1f;
+        string? name = null;
+        var isValid = tag switch
         {
             Tag.Color => TryColor(value, out color),
             Tag.Size => TryScale(value, out scale),
-            Tag.Link => (name = Name(value)).Length > 0,
-            Tag.Font => Fonts.Has(name = Name(value)),
+            Tag.Link => (name = Intern(value)).Length > 0,
+            Tag.Font => Fonts.Has(name = Intern(value)),
             _ => value.Length == 0,
         };
-        if (proper)
+        if (isValid)
         {
             open.Add(new(tag, color, scale, name));
             AddPiece();
         }
-        return proper;
+        return isValid;
     }
 
     bool Close(Tag tag)
@@ -132,17 +135,17 @@ sealed class Markup
         Pieces.Add(new(length, style, box));
     }
 
-    bool AddPicture(ReadOnlySpan<char> tag, string attribute)
+    bool AddSprite(ReadOnlySpan<char> tag, string attribute)
     {
-        if (Attribute(tag, attribute) is not { Length: > 0 } name || TextLayout.FindSprite(Name(name)) is not { } sprite)
+        if (Attribute(tag, attribute) is not { Length: > 0 } name || TextLayout.FindSprite(Intern(name)) is not { } sprite)
             return false;
-        var height = TryNumber(Attribute(tag, "size="), out var own) ? own / size : PictureHeight;
+        var height = TryNumber(Attribute(tag, "size="), out var own) ? own / size : SpriteHeight;
         AddBox(new(sprite, sprite.Size * (height / sprite.Size.Y)));
         return true;
     }
 
-    /// <summary>Room that the game fills itself, in multiples of the font size or of a size of its own.</summary>
-    bool AddRoom(ReadOnlySpan<char> tag)
+    /// <summary>Adds an empty box for the game to fill. It is measured in multiples of the font size or its own "size".</summary>
+    bool AddSpace(ReadOnlySpan<char> tag)
     {
         if (!TryNumber(Attribute(tag, "width="), out var width) || !TryNumber(Attribute(tag, "height="), out var height))
             return false;
@@ -166,8 +169,8 @@ sealed class Markup
         return default;
     }
 
-    /// <summary>The same string every time: texts with pictures in them tick too.</summary>
-    static string Name(ReadOnlySpan<char> name)
+    /// <summary>Returns the same string for equal names, so that texts that change often allocate no memory.</summary>
+    static string Intern(ReadOnlySpan<char> name)
     {
         names.Add(name);
         return names.TryGetValue(name, out var known) ? known : "";
@@ -188,9 +191,9 @@ sealed class Markup
 
     bool TryScale(ReadOnlySpan<char> text, out float scale)
     {
-        var proper = TryNumber(text.TrimEnd('%'), out scale);
+        var isNumber = TryNumber(text.TrimEnd('%'), out scale);
         scale /= text.EndsWith("%") ? 100 : size;
-        return proper;
+        return isNumber;
     }
 
     static bool TryNumber(ReadOnlySpan<char> text, out float number) =>

@@ -3,15 +3,15 @@ namespace Zoqa.Engine.Typography;
 /// <summary>What happens to a text that is larger than its rectangle.</summary>
 public enum Overflow
 {
-    /// <summary>Lines end at the width; they may stick out below.</summary>
+    /// <summary>Lines are broken at the width. They may extend below the rectangle.</summary>
     Wrap,
 
-    /// <summary>Lines end only where the text says so; they may stick out at the sides.</summary>
+    /// <summary>Lines end only where the text has a line break. They may extend beyond the sides of the rectangle.</summary>
     Overflow,
 
-    /// <summary>Lines end at the width; those that do not fit the height are left out.</summary>
+    /// <summary>Lines are broken at the width. Those that do not fit the height are left out.</summary>
     Truncate,
 
-    /// <summary>As <see cref="Truncate"/>, and three dots stand for what is missing.</summary>
+    /// <summary>Like <see cref="Truncate"/>, but an ellipsis shows that something is missing.</summary>
     Ellipsis,
 }

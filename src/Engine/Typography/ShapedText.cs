@@ -4,17 +4,18 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Typography;
 
-/// <summary>A line from one glyph up to another. Measures are shares of the font size.</summary>
-/// <param name="Scale">The largest letters in it.</param>
-/// <param name="Dotted">Dots follow: something was left out.</param>
+/// <summary>A line of a text, from one glyph up to another. Measures are relative to the font size.</summary>
+/// <param name="End">Index of the first glyph after the line.</param>
+/// <param name="Scale">Size of the largest letters in the line.</param>
+/// <param name="Dotted">Whether the line ends with an ellipsis, because something was left out.</param>
 readonly record struct TextLine(int Start, int End, float Width, float Scale, bool Dotted = false);
 
-/// <summary>A text as glyphs of its fonts. It knows no font size yet, so that any number of sizes can be tried on it.</summary>
+/// <summary>A text, converted to glyphs. Measures are relative to the font size, so that it can be shown in any size.</summary>
 sealed class ShapedText
 {
     const ushort LineEnd = ushort.MaxValue;
 
-    /// <summary>What stands for a letter that no font draws.</summary>
+    /// <summary>Size of the placeholder for letters without a font, relative to the font size.</summary>
     const float MissingSize = 0.6f;
 
     readonly Markup markup = new();
@@ -22,17 +23,17 @@ sealed class ShapedText
     readonly List<GlyphRun> runs = [];
     FontFamily font = FontFamily.None;
 
-    /// <summary>The glyphs of the text, then the dots that stand for a part that was cut off.</summary>
+    /// <summary>The glyphs of the text, followed by those of the ellipsis if a part was cut off.</summary>
     public ReadOnlySpan<Glyph> Glyphs => CollectionsMarshal.AsSpan(glyphs);
 
-    /// <summary>Where the dots begin.</summary>
+    /// <summary>Number of glyphs without the ellipsis.</summary>
     public int Length { get; private set; }
 
     public ReadOnlySpan<GlyphRun> Runs => CollectionsMarshal.AsSpan(runs);
 
     public ReadOnlySpan<char> Characters => markup.Text;
 
-    /// <summary>Chinese signs are denser than letters.</summary>
+    /// <summary>Whether the text contains Chinese or similar characters.</summary>
     public bool HasWideCharacters { get; private set; }
 
     public void Set(string text, bool tags, FontFamily family, float fontSize)
@@ -59,17 +60,21 @@ sealed class ShapedText
         Length = glyphs.Count;
     }
 
-    /// <summary>Ends lines where they reach the limit. False when a word had to be broken for it.</summary>
+    /// <summary>Breaks the text into lines. Returns false if that was only possible within a word.</summary>
+    /// <param name="limit">Maximum width of a line, relative to the font size.</param>
     public bool Break(float limit, List<TextLine> lines)
     {
         lines.Clear();
-        var (line, wordEnd, width, isWhole) = (default(TextLine), default(TextLine), 0f, true);
+        var line = default(TextLine);
+        var wordEnd = default(TextLine);
+        var width = 0f;
+        var keepsWords = true;
         for (var i = 0; i < Length; i++)
         {
             var glyph = glyphs[i];
             if (glyph.Id == LineEnd)
             {
-                lines.Add(Filled(line, i));
+                lines.Add(EndLine(line, i));
                 Begin(i + 1);
                 continue;
             }
@@ -78,31 +83,39 @@ sealed class ShapedText
             if (!IsSpace(i) && i > line.Start && width + glyph.Advance > limit)
             {
                 if (wordEnd.End == line.Start)
-                    (wordEnd, isWhole) = (line with { End = i }, false);
+                {
+                    wordEnd = line with { End = i };
+                    keepsWords = false;
+                }
                 lines.Add(wordEnd);
                 i = wordEnd.End - 1;
                 Begin(i + 1);
                 continue;
             }
-            line = Longer(line, i, ref width);
+            line = AddGlyph(line, i, ref width);
         }
-        lines.Add(Filled(line, Length));
-        return isWhole;
+        lines.Add(EndLine(line, Length));
+        return keepsWords;
 
-        void Begin(int start) => (line, wordEnd, width) = (new(start, start, 0, 0), new(start, start, 0, 0), 0);
+        void Begin(int start)
+        {
+            line = new(start, start, 0, 0);
+            wordEnd = line;
+            width = 0;
+        }
     }
 
-    /// <summary>The line from one glyph up to another. Spaces at its end take no room.</summary>
+    /// <summary>Measures a line from one glyph up to another. Spaces at its end do not count.</summary>
     public TextLine LineOf(int start, int end)
     {
         var line = new TextLine(start, end, 0, 0);
         var width = 0f;
         for (var i = start; i < end; i++)
-            line = Longer(line, i, ref width);
+            line = AddGlyph(line, i, ref width);
         return line;
     }
 
-    /// <summary>Fills a line as far as the limit allows and ends it with dots, which take the place of a full stop or comma.</summary>
+    /// <summary>Fills a line up to a maximum width and ends it with an ellipsis, which replaces a comma or full stop.</summary>
     public TextLine Cut(TextLine line, float limit)
     {
         glyphs.RemoveRange(Length, glyphs.Count - Length);
@@ -110,7 +123,8 @@ sealed class ShapedText
         Shape(dots, 0, dots.Length, runs.Count > 0 ? runs[^1].Style : TextStyle.Plain);
         foreach (var dot in Glyphs[Length..])
             limit -= dot.Advance;
-        var (end, width) = (line.Start, 0f);
+        var end = line.Start;
+        var width = 0f;
         while (end < Length && glyphs[end].Id != LineEnd && width + glyphs[end].Advance <= limit)
             width += glyphs[end++].Advance;
         while (end > line.Start && (IsSpace(end - 1) || LineRules.IsPause(Characters[glyphs[end - 1].Character])))
@@ -120,7 +134,7 @@ sealed class ShapedText
         return line with { End = end, Width = width, Dotted = true };
     }
 
-    /// <summary>Whether it is a picture or room of the text's own.</summary>
+    /// <summary>Whether a glyph is an inline box.</summary>
     public bool IsBox(int glyph) => Characters[glyphs[glyph].Character] == Markup.BoxCharacter;
 
     public bool IsSpace(int glyph) => glyph < Length && Characters[glyphs[glyph].Character] == ' ';
@@ -131,26 +145,28 @@ sealed class ShapedText
         return character > glyphs[glyph - 1].Character && LineRules.MayBreak(Characters[character - 1], Characters[character]);
     }
 
-    /// <summary>How much it disturbs a reader when a line begins with this glyph.</summary>
-    public float StrainAt(int glyph) => LineRules.Strain(Characters, glyphs[glyph].Character);
+    /// <inheritdoc cref="LineRules.BreakCost"/>
+    public float BreakCostAt(int glyph) => LineRules.BreakCost(Characters, glyphs[glyph].Character);
 
-    /// <summary>The line with one glyph more.</summary>
-    /// <param name="width">With the spaces at its end.</param>
-    TextLine Longer(TextLine line, int glyph, ref float width)
+    /// <param name="width">Width of the line including spaces at its end.</param>
+    TextLine AddGlyph(TextLine line, int glyph, ref float width)
     {
         width += glyphs[glyph].Advance;
         return line with { Width = IsSpace(glyph) ? line.Width : width, Scale = MathF.Max(line.Scale, runs[glyphs[glyph].Run].Height) };
     }
 
-    /// <summary>An empty line is as high as one of plain letters.</summary>
-    static TextLine Filled(TextLine line, int end) => line with { End = end, Scale = line.Scale > 0 ? line.Scale : 1 };
+    /// <summary>Completes a line. An empty one is as high as one with plain letters.</summary>
+    static TextLine EndLine(TextLine line, int end) => line with { End = end, Scale = line.Scale > 0 ? line.Scale : 1 };
 
     void Shape(ReadOnlySpan<char> text, int start, int end, TextStyle style)
     {
         var family = style.Font == null ? font : Fonts.Get(style.Font);
         var faces = family.Faces;
         if (style.Bold && family.Bold != null)
-            (faces, style) = (family.Bold, style with { Bold = false });
+        {
+            faces = family.Bold;
+            style = style with { Bold = false };
+        }
         while (start < end)
         {
             var face = FaceOf(text, start, faces, out var next);
@@ -169,7 +185,7 @@ sealed class ShapedText
         }
     }
 
-    /// <summary>Without any font a letter is seen as a missing picture.</summary>
+    /// <summary>Adds the placeholder for a missing sprite in place of a letter, because there is no font at all.</summary>
     void AddMissing(int character, TextStyle style)
     {
         var box = new InlineBox(Placeholder.Sprite("letter"), new(style.Scale * MissingSize));
@@ -177,7 +193,8 @@ sealed class ShapedText
         runs.Add(new(null, style, box));
     }
 
-    /// <summary>The first face that has the letter, or else one of the system's: players write in all scripts. None for the end of a line.</summary>
+    /// <summary>Finds a font that has a letter. Returns null for the end of a line, and if the text has no font.</summary>
+    /// <param name="next">Index of the next letter.</param>
     FontFace? FaceOf(ReadOnlySpan<char> text, int at, FontFace[] faces, out int next)
     {
         Rune.DecodeFromUtf16(text[at..], out var letter, out var length);

@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Typography;
 
-/// <summary>The machine's fonts, for letters that the game's own lack: players write their names in all scripts.</summary>
+/// <summary>The fonts of the operating system, for letters that the game's fonts lack, for example in names of players.</summary>
 static class SystemFonts
 {
     static readonly Dictionary<int, FontFace?> faces = [];
 
-    /// <summary>Skia's own search finds nothing on Linux.</summary>
+    /// <summary>All font files on Linux, because Skia's own search finds nothing there.</summary>
     static readonly Lazy<List<SKTypeface>> files = new(static () => OperatingSystem.IsLinux() ? [.. ReadFiles()] : []);
 
-    /// <summary>Null when no font has the letter.</summary>
+    /// <summary>Finds a font that has a letter; returns null if there is none.</summary>
     public static FontFace? FaceWith(int letter)
     {
         if (faces.TryGetValue(letter, out var face))
@@ -27,7 +27,7 @@ static class SystemFonts
         }
     }
 
-    /// <summary>Upright ones without serifs first: they go best with the game's own.</summary>
+    /// <summary>Reads all font files. Upright ones without serifs come first, because they match the game's fonts best.</summary>
     static IEnumerable<SKTypeface> ReadFiles() =>
         from folder in (string[])["/usr/share/fonts", "/usr/local/share/fonts", Environment.GetFolderPath(Environment.SpecialFolder.Fonts)]
         where Directory.Exists(folder)

@@ -4,10 +4,10 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Typography;
 
-/// <summary>A text as it is drawn: letters of one colour together, pictures and underlines. Its y axis points down.</summary>
+/// <summary>The letters, sprites and underlines of a text, ready for drawing. The y axis points down.</summary>
 sealed class TextInk
 {
-    /// <summary>How far letters may reach beyond their place, as a share of the font size.</summary>
+    /// <summary>Distance by which letters may extend beyond their own area, relative to the font size.</summary>
     const float Overhang = 0.3f;
 
     static readonly SKFont font = new() { Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None };
@@ -21,9 +21,9 @@ sealed class TextInk
     readonly List<Underline> underlines = [];
     readonly List<Picture> pictures = [];
     Color? color;
-    bool building;
+    bool isBuilding;
 
-    /// <summary>Holds everything but the decoration.</summary>
+    /// <summary>The area that contains everything except rim and shadow.</summary>
     public SKRect Bounds { get; private set; }
 
     public bool IsEmpty => Bounds.IsEmpty;
@@ -36,7 +36,7 @@ sealed class TextInk
         Bounds = SKRect.Empty;
     }
 
-    /// <summary>Adds neighbours of one run; <paramref name="pens"/> are their places on the base line.</summary>
+    /// <summary>Adds adjacent glyphs of the same run. <paramref name="pens"/> are their positions on the baseline.</summary>
     public void Add(GlyphRun run, ReadOnlySpan<Glyph> glyphs, ReadOnlySpan<Vector2> pens, float size, TextWarp? warp, Rect text)
     {
         var (start, end) = (pens[0], pens[^1].X + glyphs[^1].Advance * size);
@@ -47,9 +47,10 @@ sealed class TextInk
                 pictures.Add(new(sprite, box.Place(start, size)));
             return;
         }
-        if (building && color != run.Style.Color)
+        if (isBuilding && color != run.Style.Color)
             Finish();
-        (building, color) = (true, run.Style.Color);
+        isBuilding = true;
+        color = run.Style.Color;
         font.Typeface = run.Face!.Typeface;
         font.Size = size * run.Style.Scale;
         font.Embolden = run.Style.Bold;
@@ -62,12 +63,12 @@ sealed class TextInk
             underlines.Add(new(new(start.X, start.Y + font.Size * 0.1f, end, start.Y + font.Size * 0.17f), color));
     }
 
-    /// <summary>Call it after the last letter.</summary>
+    /// <summary>Completes the letters of the current colour. Call this after the last glyph.</summary>
     public void Finish()
     {
-        if (!building)
+        if (!isBuilding)
             return;
-        building = false;
+        isBuilding = false;
         if (blobs.Count == colors.Count)
             blobs.Add(new());
         blobs[colors.Count].Fill(builder);
@@ -76,7 +77,8 @@ sealed class TextInk
 
     public void Draw(InkBrush brush)
     {
-        var (canvas, decoration) = (brush.Canvas, brush.Decoration);
+        var canvas = brush.Canvas;
+        var decoration = brush.Decoration;
         if (decoration.HasShadow)
             DrawBelow(canvas, brush.Below(decoration.Shadow), decoration.ShadowOffset.X, -decoration.ShadowOffset.Y);
         if (decoration.HasRim)
@@ -97,7 +99,10 @@ sealed class TextInk
         }
     }
 
-    /// <summary>Upright letters stand on whole pixels; the distance of the two rims must not depend on where that is.</summary>
+    /// <summary>
+    /// Rounds the distance between the two rims to whole pixels. Skia rounds the position of unrotated letters, so the distance
+    /// would otherwise differ from text to text.
+    /// </summary>
     static float OnWholePixels(float drop, SKMatrix m) => m is { SkewX: 0, ScaleY: > 0 } ? MathF.Round(drop * m.ScaleY) / m.ScaleY : drop;
 
     void DrawBelow(SKCanvas canvas, SKPaint paint, float x, float y)
@@ -114,7 +119,8 @@ sealed class TextInk
         for (var i = 0; i < glyphs.Length; i++)
         {
             var place = pens[i] + glyphs[i].Offset * size;
-            (run.Glyphs[i], run.Positions[i]) = (glyphs[i].Id, new(place.X, place.Y));
+            run.Glyphs[i] = glyphs[i].Id;
+            run.Positions[i] = new(place.X, place.Y);
         }
     }
 

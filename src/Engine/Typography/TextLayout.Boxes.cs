@@ -2,12 +2,13 @@ using System.Numerics;
 
 namespace Zoqa.Engine.Typography;
 
-/// <summary>A part of a link that lies in one line.</summary>
+/// <summary>The area of a link. A link that covers several lines has one for each.</summary>
 public readonly record struct LinkBox(string Link, Rect Area);
 
+// Tells where the characters, inline boxes and links of the text are.
 public sealed partial class TextLayout
 {
-    /// <summary>What all lines together take up.</summary>
+    /// <summary>The area that all lines take up.</summary>
     public Rect Covered
     {
         get
@@ -17,7 +18,7 @@ public sealed partial class TextLayout
         }
     }
 
-    /// <summary>Where a character stands; nothing for line ends and what was cut off.</summary>
+    /// <summary>The area of a character. Empty for line ends and for characters that were cut off.</summary>
     public Rect BoxOf(int character)
     {
         Prepare(Step.Picture);
@@ -36,7 +37,7 @@ public sealed partial class TextLayout
         return default;
     }
 
-    /// <summary>The pictures in the text and the room it keeps free, in their order.</summary>
+    /// <summary>The areas of the sprites and empty boxes in the text, in their order.</summary>
     public List<Rect> InlineBoxes()
     {
         Prepare(Step.Picture);
@@ -71,7 +72,7 @@ public sealed partial class TextLayout
         return boxes;
     }
 
-    /// <summary>The link under a point of the frame's space.</summary>
+    /// <summary>The link at a point, in the coordinates of <see cref="Frame"/>; null if there is none.</summary>
     public string? LinkAt(Vector2 point)
     {
         foreach (var box in LinkBoxes())

@@ -2,9 +2,10 @@ using System.Numerics;
 
 namespace Zoqa.Engine.Typography;
 
+// The settings of the text, and which steps of the layout have to be repeated after a change.
 public sealed partial class TextLayout
 {
-    /// <summary>What has to be done before the text can be drawn; each step brings those after it.</summary>
+    /// <summary>The steps before the text can be drawn. If one is repeated, so are all those after it.</summary>
     enum Step { Letters, Lines, Places, Picture, Nothing }
 
     Step next;
@@ -44,7 +45,7 @@ public sealed partial class TextLayout
 
     public int VisibleCharacters { get => visibleCharacters; set => Set(ref visibleCharacters, value, Step.Places); }
 
-    /// <summary>Asked again whenever it is set, so that letters can dance.</summary>
+    /// <summary>Moves single letters; null for none. To animate them, set this again in every frame.</summary>
     public TextWarp? Warp
     {
         get => warp;
@@ -67,7 +68,7 @@ public sealed partial class TextLayout
 
     public bool Decorated { get => decorated; set => Set(ref decorated, value, Step.Picture); }
 
-    /// <summary>Where the text stands. Without a width or height it spreads around the place as it is aligned.</summary>
+    /// <summary>The rectangle for the text. If its width or height is 0, the text is aligned to that point.</summary>
     public Rect Frame
     {
         get => frame;

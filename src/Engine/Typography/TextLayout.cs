@@ -6,23 +6,29 @@ using Zoqa.Engine.Drawing;
 namespace Zoqa.Engine.Typography;
 
 /// <summary>
-/// A text in its rectangle. Letters are set, lines broken and places found once, and kept until something changes
-/// that matters to them. Measures are in layout units, y up.
+/// Arranges a text in a rectangle and draws it. After a change, only the steps that depend on it are repeated. Measures are in
+/// layout units; the y axis points up.
 /// </summary>
-/// <param name="changed">Told when the text looks different.</param>
-/// <param name="resized">Told when the text may want another size than before.</param>
+/// <param name="changed">Called when the text looks different.</param>
+/// <param name="resized">Called when the text may need a different amount of space.</param>
 public sealed partial class TextLayout(Action? changed = null, Action? resized = null)
 {
-    /// <summary>The distance of two lines, as a share of the font size.</summary>
+    /// <summary>Distance between two lines, relative to the font size.</summary>
     public const float LineHeight = 1.16f;
 
-    /// <summary>The height of capitals, as a share of the font size. Lines are centred by it, whatever font they are in.</summary>
+    /// <summary>Height of capital letters, relative to the font size. Lines of all fonts are centred by this height.</summary>
     public const float CapHeight = 0.7f;
 
-    /// <summary>Boxes around labels are drawn tight: this share of the font size may stick out of them.</summary>
+    /// <summary>
+    /// Height by which a text may exceed its rectangle, relative to the font size. The rectangles in templates are often a little
+    /// too small.
+    /// </summary>
     const float Slack = 0.3f;
 
-    /// <summary>Rounding must not push the last word of a measured text to another line.</summary>
+    /// <summary>
+    /// Width by which a line may exceed its rectangle, relative to the font size. Without it, a text would not always fit its
+    /// <see cref="PreferredWidth"/>, because of rounding.
+    /// </summary>
     const float Tolerance = 0.001f;
 
     readonly ShapedText shaped = new();
@@ -33,13 +39,13 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
     float size;
     Rect covered;
 
-    /// <summary>What links are written in, unless a tag inside them says otherwise. They are underlined too.</summary>
+    /// <summary>Colour of links, unless a tag within the link sets another. Links are also underlined.</summary>
     public static Color LinkColor { get; set; } = Color.Parse("#24599E");
 
-    /// <summary>Finds the pictures that texts name; the game fills it.</summary>
+    /// <summary>Finds the sprite that a tag names; returns null if there is none. Set by the game.</summary>
     public static Func<string, Sprite?> FindSprite { get; set; } = static _ => null;
 
-    /// <summary>The width of the longest line when none is broken for want of room.</summary>
+    /// <summary>Width of the longest line, if lines end only where the text has a line break.</summary>
     public float PreferredWidth
     {
         get
@@ -50,7 +56,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         }
     }
 
-    /// <summary>The height of all lines at the width of the frame.</summary>
+    /// <summary>Height of all lines, if they are broken at the width of the frame.</summary>
     public float PreferredHeight
     {
         get
@@ -61,7 +67,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         }
     }
 
-    /// <summary>Without tags; line ends and pictures count as one each.</summary>
+    /// <summary>Number of characters without tags. A line end or inline box counts as one.</summary>
     public int CharacterCount
     {
         get
@@ -71,7 +77,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         }
     }
 
-    /// <summary>Holds all letters with their rims and shadows.</summary>
+    /// <summary>The area that contains all letters with their rims and shadows.</summary>
     public Rect Extent
     {
         get
@@ -94,10 +100,13 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         canvas.Restore();
     }
 
-    /// <summary>Gives back what only drawing needs.</summary>
+    /// <summary>Releases the cached image of the text. Call this when the text is no longer shown.</summary>
     public void Rest() => picture.Clear();
 
-    /// <summary>From the feet of the last line to the top of the first one. It stands on its head, as y points down in fonts.</summary>
+    /// <summary>
+    /// The area from the baseline of the last line to the top of the first one. Its height is negative, because the y axis points
+    /// down while drawing.
+    /// </summary>
     Rect LetterArea
     {
         get
@@ -170,7 +179,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         && WidthOf(trial) * trialSize <= frame.Width + Tolerance * trialSize
         && HeightOf(trial, trial.Count) - Slack <= frame.Height / trialSize;
 
-    /// <summary>The longest line that fits, as a share of the font size. A frame without width holds any line.</summary>
+    /// <summary>Maximum width of a line, relative to the font size. Unlimited if the frame has no width.</summary>
     float LimitAt(float trialSize) =>
         overflow == Overflow.Overflow || frame.Width <= 0 ? float.PositiveInfinity : frame.Width / trialSize + Tolerance;
 
@@ -194,9 +203,8 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
 
     void Place()
     {
-        var (left, below) = (
-            align switch { HorizontalAlign.Left => 0, HorizontalAlign.Center => 0.5f, _ => 1 },
-            verticalAlign switch { VerticalAlign.Bottom => 0, VerticalAlign.Middle => 0.5f, _ => 1 });
+        var left = align switch { HorizontalAlign.Left => 0, HorizontalAlign.Center => 0.5f, _ => 1 };
+        var below = verticalAlign switch { VerticalAlign.Bottom => 0, VerticalAlign.Middle => 0.5f, _ => 1 };
         var (width, height) = (WidthOf(lines) * size, HeightOf(lines, lines.Count) * size);
         covered = new(frame.X + (frame.Width - width) * left, frame.Y + (frame.Height - height) * below, width, height);
         CollectionsMarshal.SetCount(pens, shaped.Glyphs.Length);
@@ -215,7 +223,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         ink.Finish();
     }
 
-    /// <summary>Puts glyphs one after the other and returns where the next one would stand.</summary>
+    /// <summary>Places glyphs one after the other. Returns the position for the next one.</summary>
     Vector2 Place(int start, int end, Vector2 pen)
     {
         var glyphs = shaped.Glyphs;

@@ -4,18 +4,18 @@ using Zoqa.Engine.Assets;
 namespace Zoqa.Engine.Typography;
 
 /// <summary>
-/// Draws a text as letters while it rests, which is crisp, and as a kept picture while it grows, shrinks, turns or
-/// fades: letters in a new size every frame would cost twenty times as much.
+/// Draws a text as sharp letters while it stands still. While it is scaled, rotated or faded, draws a cached image of it instead,
+/// because letters whose size changes in every frame take twenty times as long.
 /// </summary>
 sealed class TextPicture
 {
-    /// <summary>Texts that large are drawn anew each time.</summary>
+    /// <summary>Maximum width and height of the cached image, in pixels. Larger texts are always drawn as letters.</summary>
     const int MaxPixels = 2048;
 
-    /// <summary>A picture may be shown so much larger than it is.</summary>
+    /// <summary>Factor by which the cached image may be enlarged before it is replaced by a larger one.</summary>
     const float MaxStretch = 1.25f;
 
-    /// <summary>How the canvas scales and turns, wherever it puts things.</summary>
+    /// <summary>The scale and rotation of a canvas, without its position.</summary>
     readonly record struct Shape(float ScaleX, float SkewX, float SkewY, float ScaleY)
     {
         public float Scale => MathF.Max(MathF.Sqrt(ScaleX * ScaleX + SkewY * SkewY), MathF.Sqrt(SkewX * SkewX + ScaleY * ScaleY));
@@ -31,7 +31,7 @@ sealed class TextPicture
     float resolution;
     (Color Letters, Color Tint) colors;
 
-    /// <summary>Call it when the text no longer looks the same.</summary>
+    /// <summary>Releases the cached image. Call this when the text looks different.</summary>
     public void Clear()
     {
         image?.Dispose();
@@ -42,25 +42,30 @@ sealed class TextPicture
     {
         var m = brush.Canvas.TotalMatrix;
         var shape = new Shape(m.ScaleX, m.SkewX, m.SkewY, m.ScaleY);
-        var rests = Rests(shape);
-        if (!rests)
+        var isStill = IsStill(shape);
+        if (!isStill)
             brush.Painter.DrawAgain();
         var letters = brush.Letters();
         var isSolid = letters.Color.Alpha == 255 || brush.Decoration is { HasRim: false, HasShadow: false };
-        if (rests && isSolid || !Prepare(ink, brush, shape.Scale, letters.Shader != null))
+        if (isStill && isSolid || !Prepare(ink, brush, shape.Scale, letters.Shader != null))
             ink.Draw(brush);
         else
             Show(brush, m, shape);
     }
 
-    /// <summary>Two cameras may take turns with the same text; a new one is expected to be neither turned nor scaled.</summary>
-    bool Rests(Shape shape)
+    /// <summary>
+    /// Whether scale and rotation are the same as before. Compares them with the last two times, because two cameras may draw the
+    /// same text alternately.
+    /// </summary>
+    bool IsStill(Shape shape)
     {
+        // A new text is probably neither scaled nor rotated.
         if (last == default)
             last = new(Screen.UnitPixels, 0, 0, Screen.UnitPixels);
-        var rests = shape.IsCloseTo(last) || shape.IsCloseTo(beforeLast);
-        (last, beforeLast) = (shape, last);
-        return rests;
+        var isStill = shape.IsCloseTo(last) || shape.IsCloseTo(beforeLast);
+        beforeLast = last;
+        last = shape;
+        return isStill;
     }
 
     void Show(InkBrush brush, SKMatrix m, Shape shape)
@@ -70,7 +75,7 @@ sealed class TextPicture
         brush.Canvas.DrawImage(image!, area, Texture.Sampling, brush.Picture());
     }
 
-    /// <summary>Makes the picture unless the one there is will do. False when there can be none.</summary>
+    /// <summary>Creates the cached image if necessary. Returns false if the text is too large for one.</summary>
     bool Prepare(TextInk ink, InkBrush brush, float scale, bool hasGradient)
     {
         var painter = brush.Painter;

@@ -4,7 +4,7 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.Typography;
 
-/// <summary>A text in the world, sorted among sprites. Its sizes are in layout units, as those of sprites are.</summary>
+/// <summary>Draws a text in the world, sorted among the sprites. Its sizes are in layout units, as for sprites.</summary>
 public sealed class TextRenderer : Renderer, ITinted
 {
     readonly TextLayout layout;
@@ -14,24 +14,24 @@ public sealed class TextRenderer : Renderer, ITinted
 
     public string Value { get => layout.Text; set => layout.Text = value; }
 
-    /// <summary>A name from <see cref="Fonts"/>; empty for the default.</summary>
+    /// <summary>Name of a font in <see cref="Fonts"/>; empty for the default.</summary>
     public string Font { get => layout.Font; set => layout.Font = value; }
 
     public float FontSize { get => layout.FontSize; set => layout.FontSize = value; }
 
-    /// <summary>Writes smaller where the text would not fit into its <see cref="Area"/>.</summary>
+    /// <summary>Whether to reduce the font size if the text does not fit its <see cref="Area"/>.</summary>
     public bool BestFit { get => layout.BestFit; set => layout.BestFit = value; }
 
     public HorizontalAlign Align { get => layout.Align; set => layout.Align = value; }
 
     public VerticalAlign VerticalAlign { get => layout.VerticalAlign; set => layout.VerticalAlign = value; }
 
-    /// <summary>The colour of the thick edge below the letters; clear for none.</summary>
+    /// <summary>Colour of the thick rim around the letters; clear for none.</summary>
     public Color RimColor { get => layout.RimColor; set => layout.RimColor = value; }
 
     public Color Color { get => color; set => Change(ref color, value); }
 
-    /// <summary>The text stands in a rectangle of this size around the object; without one it begins, ends or has its middle there.</summary>
+    /// <summary>Size of the rectangle for the text, centred on the object. If 0, the text is aligned to the object.</summary>
     public Vector2 Area
     {
         get => layout.Frame.Size;

@@ -6,7 +6,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A toy of images that turns somersaults. For the first it leaves the canvas and becomes a thing of the world.</summary>
+/// <summary>A figure that turns somersaults. Before the first one, its images become sprites of the world.</summary>
 public sealed class Acrobat : Component
 {
     const float Height = 120, Seconds = 0.9f;

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A row that stays in the middle, however many candies lie in it.</summary>
+/// <summary>A row of candies that stays centred when the player changes their number.</summary>
 public sealed class CandyRow : Component
 {
     int count = 3;
@@ -23,7 +23,8 @@ public sealed class CandyRow : Component
     void Show(int wanted)
     {
         count = wanted;
-        (More.Interactable, Fewer.Interactable) = (count < Transform.ChildCount, count > 1);
+        More.Interactable = count < Transform.ChildCount;
+        Fewer.Interactable = count > 1;
         for (var i = 0; i < Transform.ChildCount; i++)
             Transform.GetChild(i).GameObject.SetActive(i < count);
         GetComponent<MidLayoutMono>()!.ResetLayOut();

@@ -5,14 +5,14 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Rings when a finger comes upon it, also when the finger glides on from the one beside.</summary>
+/// <summary>Plays a note when a finger touches it, or slides to it from another chime.</summary>
 public sealed class Chime : Component, IPointerEnterHandler, IPointerDownHandler, IDragHandler
 {
-    int rangIn;
+    int lastFrame;
 
     public AudioClip? Sound { get; set; }
 
-    /// <summary>Which recording of the sound.</summary>
+    /// <summary>Index of the recording to play.</summary>
     public int Note { get; set; }
 
     public void OnPointerEnter(PointerEvent e)
@@ -23,14 +23,14 @@ public sealed class Chime : Component, IPointerEnterHandler, IPointerDownHandler
 
     public void OnPointerDown(PointerEvent e) => Ring();
 
-    /// <summary>Keeps the page from turning meanwhile.</summary>
+    // Without this method, a finger that slides across the chimes would turn the page.
     public void OnDrag(PointerEvent e) { }
 
     void Ring()
     {
-        if (rangIn == Time.FrameCount || Sound == null)
+        if (lastFrame == Time.FrameCount || Sound == null)
             return;
-        rangIn = Time.FrameCount;
+        lastFrame = Time.FrameCount;
         Audio.PlayOnce(Sound, take: Note);
         GetComponent<Animation>()?.Play();
     }

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A slider that follows a clip, and holds it at any moment when a finger moves it.</summary>
+/// <summary>A slider that shows the position of an animation. Moving it stops the animation there.</summary>
 public sealed class ClipSlider : Component
 {
     Slider slider = null!;

@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Joins the places that are touched, one after the other, by threads of light. When the last thread is gone, a new picture begins.</summary>
+/// <summary>Connects the points that the player touches. Starts again after the last line has disappeared.</summary>
 public sealed class Constellation : Component, IPointerDownHandler
 {
     const int Thread = 1, Stars = 2;
@@ -13,14 +13,15 @@ public sealed class Constellation : Component, IPointerDownHandler
     Vector3? home;
     Tween end;
 
-    /// <summary>Where the next thread begins.</summary>
+    /// <summary>Marks the point where the next line begins.</summary>
     public GameObject From { get; set; } = null!;
 
     static EffectModule Effects => GameFrameEntry.GetModule<EffectModule>();
 
     public void OnPointerDown(PointerEvent e)
     {
-        var (from, to) = (From.Transform, Transform.TransformPoint(new(Transform.ScreenToLocal(e.Position), 0)));
+        var from = From.Transform;
+        var to = Transform.TransformPoint(new(Transform.ScreenToLocal(e.Position), 0));
         home ??= from.LocalPosition;
         var thread = Effects.Show(Thread, parent: from, target: to);
         Effects.Get(Effects.Show(Stars))!.SetWorldPosition(to);

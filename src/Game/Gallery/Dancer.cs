@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A drink on the dance floor. A tap sends the next one there.</summary>
+/// <summary>A dancing drink. A tap replaces it with the next one.</summary>
 public sealed class Dancer : Component, IPointerClickHandler
 {
     static int last;
@@ -11,10 +11,10 @@ public sealed class Dancer : Component, IPointerClickHandler
     public void OnPointerClick(PointerEvent e)
     {
         GetComponent<AudioSource>()?.Play();
-        Call();
+        ShowNext();
     }
 
-    protected override void Start() => Call();
+    protected override void Start() => ShowNext();
 
-    void Call() => GetComponent<DanceRoleMono>()!.ShowDrink(DrinkPictures.Names[last++ * 7 % DrinkPictures.Names.Count]);
+    void ShowNext() => GetComponent<DanceRoleMono>()!.ShowDrink(DrinkPictures.Names[last++ * 7 % DrinkPictures.Names.Count]);
 }

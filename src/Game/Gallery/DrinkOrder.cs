@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Serves the drink that the widgets around it order.</summary>
+/// <summary>Shows a drink as the player orders it with the widgets around it.</summary>
 public sealed class DrinkOrder : Component
 {
     public Dropdown Kind { get; set; } = null!;
@@ -15,7 +15,7 @@ public sealed class DrinkOrder : Component
 
     public Toggle Warm { get; set; } = null!;
 
-    /// <summary>Holds a picture for each kind.</summary>
+    /// <summary>Has one child for each kind of drink.</summary>
     public GameObject Cup { get; set; } = null!;
 
     public GameObject Steam { get; set; } = null!;

@@ -2,7 +2,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Gallery;
 
-/// <summary>All drinks that there are pictures of.</summary>
+/// <summary>Lists the drinks that have an image.</summary>
 static class DrinkPictures
 {
     const string Folder = "textures/milkteares/", Ending = ".png" + AssetPath.BundleSuffix;
@@ -10,7 +10,7 @@ static class DrinkPictures
     public static IReadOnlyList<string> Names => field ??=
         [.. BundleStore.Content.Manifest.Bundles.Select(bundle => bundle.Name).Where(name => name.StartsWith(Folder)).Select(name => name[Folder.Length..^Ending.Length])];
 
-    /// <summary>"strawberry-cloud" is called "Strawberry Cloud".</summary>
+    /// <summary>Title of a drink: "Strawberry Cloud" for the image "strawberry-cloud".</summary>
     public static string TitleOf(string picture) =>
         string.Join(' ', picture.Split('-').Select(word => char.ToUpperInvariant(word[0]) + word[1..]));
 }

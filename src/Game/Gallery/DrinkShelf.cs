@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Ten thousand drinks, of which one is chosen.</summary>
+/// <summary>A list of ten thousand drinks. One of them is selected.</summary>
 public sealed class DrinkShelf : Component
 {
     const int Count = 10_000;
@@ -15,7 +15,7 @@ public sealed class DrinkShelf : Component
 
     public ScrollViewVerticalBar Bar { get; set; } = null!;
 
-    /// <summary>Names the drink that is chosen.</summary>
+    /// <summary>Shows the number and name of the selected drink.</summary>
     public Text Sign { get; set; } = null!;
 
     public Button First { get; set; } = null!;

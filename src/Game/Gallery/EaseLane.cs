@@ -6,7 +6,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Draws the curve of an ease and lets something run by it.</summary>
+/// <summary>Draws the curve of an ease, and moves two objects with it.</summary>
 public sealed class EaseLane : Component, IPointerClickHandler
 {
     const int Steps = 40;
@@ -17,15 +17,15 @@ public sealed class EaseLane : Component, IPointerClickHandler
 
     public Ease Ease { get; set; }
 
-    /// <summary>Runs along its parent.</summary>
+    /// <summary>Moves across its parent from left to right.</summary>
     public RectTransform Runner { get; set; } = null!;
 
     public LineRenderer Curve { get; set; } = null!;
 
-    /// <summary>Climbs along the curve.</summary>
+    /// <summary>Moves along the curve.</summary>
     public Transform Dot { get; set; } = null!;
 
-    /// <summary>Lets all lanes begin together.</summary>
+    /// <summary>Starts all lanes at the same time.</summary>
     public Button Race { get; set; } = null!;
 
     float Moment

@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A customer on a canvas, who is glad to be tapped.</summary>
+/// <summary>A guest on a canvas who cheers when tapped.</summary>
 public sealed class Guest : Component, IPointerClickHandler
 {
     const float GladSeconds = 1.2f;
@@ -14,7 +14,7 @@ public sealed class Guest : Component, IPointerClickHandler
     Image face = null!, blink = null!;
     Tween calm;
 
-    /// <summary>The name of the pictures, such as "customer-1001".</summary>
+    /// <summary>Name of the guest's sprites, such as "customer-1001".</summary>
     public string Who { get; set; } = "";
 
     public void OnPointerClick(PointerEvent e) => Cheer();
@@ -30,15 +30,21 @@ public sealed class Guest : Component, IPointerClickHandler
 
     protected override void Awake()
     {
-        (animation, face, blink) = (GetComponent<Animation>()!, Part("face"), Part("blink"));
+        animation = GetComponent<Animation>()!;
+        face = Part("face");
+        blink = Part("blink");
         Part("body").Sprite = Picture("");
         Show("_idle", "_blink");
     }
 
-    /// <summary>Neighbours breathe and blink one after the other.</summary>
+    // Each guest starts at another point of the animation, so that neighbours do not breathe and blink at the same time.
     protected override void OnEnable() => animation.Play("idle", from: Transform.SiblingIndex * 1.1f);
 
-    void Show(string open, string shut) => (face.Sprite, blink.Sprite) = (Picture(open), Picture(shut));
+    void Show(string open, string shut)
+    {
+        face.Sprite = Picture(open);
+        blink.Sprite = Picture(shut);
+    }
 
     Sprite Picture(string mood) => BundleStore.Content.Sprite($"Character/{Who}{mood}");
 

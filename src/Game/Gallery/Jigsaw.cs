@@ -6,22 +6,23 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A picture in pieces, which lie in the template as they belong. The player puts them together, or has it done.</summary>
+/// <summary>A jigsaw puzzle. In the template, its pieces are in their correct places.</summary>
 public sealed class Jigsaw : Component
 {
     const int Columns = 3;
 
-    /// <summary>A piece that is dropped so near to its place belongs there.</summary>
-    const float Near = 60;
+    /// <summary>Distance from its place, in layout units, within which a dropped piece moves there by itself.</summary>
+    const float SnapDistance = 60;
 
     readonly Dictionary<RectTransform, Vector2> homes = [];
 
-    /// <summary>Below "Textures".</summary>
+    /// <summary>Path of the texture below "Textures".</summary>
     public string Picture { get; set; } = "";
 
-    /// <summary>Where the pieces wait.</summary>
+    /// <summary>Area where the pieces lie at first.</summary>
     public RectTransform Heap { get; set; } = null!;
 
+    /// <summary>Moves the remaining pieces to their places.</summary>
     public Button Help { get; set; } = null!;
 
     /// <summary>Played when all pieces are in their places.</summary>
@@ -64,7 +65,7 @@ public sealed class Jigsaw : Component
         hand.onDrag = e => piece.LocalPosition = new(Transform.ScreenToLocal(e.Position), 0);
         hand.onEndDrag = _ =>
         {
-            if (Vector2.Distance(piece.AnchoredPosition, home) < Near)
+            if (Vector2.Distance(piece.AnchoredPosition, home) < SnapDistance)
                 GoHome(piece);
         };
     }

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Shows what the machine makes of a text: a picture for cameras, and what strangers would read of it.</summary>
+/// <summary>Shows a text as a QR code, and as other players would see it, without offensive words.</summary>
 public sealed class Messenger : Component
 {
     public InputField Writing { get; set; } = null!;

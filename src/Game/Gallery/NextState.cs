@@ -3,12 +3,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Each tap brings the thing into its next state.</summary>
+/// <summary>Changes its object to the next state at each tap.</summary>
 public sealed class NextState : Component, IPointerClickHandler
 {
     int current = -1;
 
-    /// <summary>The names of the states, in their order.</summary>
+    /// <summary>Names of the states in their order, separated by spaces.</summary>
     public string Order { get; set; } = "";
 
     public void OnPointerClick(PointerEvent e)

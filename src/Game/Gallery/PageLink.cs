@@ -8,7 +8,7 @@ public sealed class PageLink : Component, IPointerClickHandler
 {
     public string Page { get; set; } = "";
 
-    /// <summary>Its place among the pages.</summary>
+    /// <summary>Index of the page.</summary>
     public int Number => Pages.NumberOf(Page);
 
     PageTurner Pages => GameObject.GetComponentInParent<PageTurner>()!;

@@ -5,19 +5,19 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Gallery;
 
 /// <summary>
-/// Shows its children as pages that stand side by side. A swipe, the arrow keys, two buttons and the handle of a bar
-/// lead from one to the next. Only what is in view is switched on.
+/// Shows its children as pages side by side. The player turns them with a swipe, the arrow keys, two buttons or a slider. Only
+/// visible pages are active.
 /// </summary>
 public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
-    /// <summary>The share of a page that a swipe need not go by itself.</summary>
-    const float Help = 0.35f;
+    /// <summary>Part of a page that is added to each swipe, so that a short one is enough to turn the page.</summary>
+    const float SwipeBonus = 0.35f;
 
-    /// <summary>How much of a pull beyond the first or last page is followed.</summary>
-    const float Give = 0.25f;
+    /// <summary>Factor for the movement of the pages when the player drags them beyond the first or last one.</summary>
+    const float OverscrollFactor = 0.25f;
 
     readonly HashSet<int> seen = [];
-    float position, grip;
+    float position, dragStart;
     Tween motion;
     int? finger;
 
@@ -25,7 +25,7 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
 
     public Button Next { get; set; } = null!;
 
-    /// <summary>Its value is the page, its end the last one.</summary>
+    /// <summary>Slider whose value is the index of the page.</summary>
     public Slider Bar { get; set; } = null!;
 
     static RedDotModule Dots => GameFrameEntry.GetModule<RedDotModule>();
@@ -41,7 +41,8 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
         {
             position = value;
             Bar.SetSilently(value);
-            (Previous.Interactable, Next.Interactable) = (value > 0.5f, value < Last - 0.5f);
+            Previous.Interactable = value > 0.5f;
+            Next.Interactable = value < Last - 0.5f;
             for (var i = 0; i <= Last; i++)
                 Place((RectTransform)Transform.GetChild(i), i - value);
         }
@@ -60,16 +61,17 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
     public void OnBeginDrag(PointerEvent e)
     {
         motion.Kill();
-        (finger, grip) = (e.Id, position);
+        finger = e.Id;
+        dragStart = position;
     }
 
     public void OnDrag(PointerEvent e)
     {
         if (finger != e.Id)
             return;
-        var wanted = grip + (e.PressPosition.X - e.Position.X) / Screen.Width;
+        var wanted = dragStart + (e.PressPosition.X - e.Position.X) / Screen.Width;
         var near = Math.Clamp(wanted, 0, Last);
-        Position = near + (wanted - near) * Give;
+        Position = near + (wanted - near) * OverscrollFactor;
     }
 
     public void OnEndDrag(PointerEvent e)
@@ -77,7 +79,7 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
         if (finger != e.Id)
             return;
         finger = null;
-        TurnTo((int)MathF.Round(position + Help * MathF.Sign(position - grip)));
+        TurnTo((int)MathF.Round(position + SwipeBonus * MathF.Sign(position - dragStart)));
     }
 
     protected override void Awake()
@@ -88,7 +90,7 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
 
     protected override void Start()
     {
-        Commands.AddFunction("Turn to a page", Leaf);
+        Commands.AddFunction("Turn to a page", TurnToPage);
         Bar.MaxValue = Last;
         Bar.ValueChanged += value =>
         {
@@ -109,10 +111,10 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
             TurnTo(Nearest);
     }
 
-    protected override void OnDestroy() => Commands.RemoveFunctionByCallback(Leaf);
+    protected override void OnDestroy() => Commands.RemoveFunctionByCallback(TurnToPage);
 
-    /// <param name="page">Its name, or its number from 1.</param>
-    void Leaf(string page) => TurnTo(Transform.Find(page)?.SiblingIndex ?? page.ToInt() - 1);
+    /// <param name="page">Name of the page, or its number, counted from 1.</param>
+    void TurnToPage(string page) => TurnTo(Transform.Find(page)?.SiblingIndex ?? page.ToInt() - 1);
 
     void Step(int by)
     {
@@ -127,7 +129,7 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
         PrepareAround(page);
     }
 
-    /// <summary>Decodes the pictures of the neighbours in the background, so that turning a page never waits for them.</summary>
+    /// <summary>Decodes the images of the adjacent pages in the background, so that turning a page takes no time.</summary>
     void PrepareAround(int page)
     {
         for (var i = Math.Max(page - 1, 0); i <= Math.Min(page + 1, Last); i++)

@@ -7,29 +7,29 @@ using Zoqa.Pools;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Things that are read when they are wanted: a shelf that fills, a window with another picture by night, sweets out of a jar.</summary>
+/// <summary>Loads assets when they are needed: drinks for a shelf, a window for the night, sweets from a jar.</summary>
 public sealed class Pantry : Component
 {
     const float FallTime = 0.8f;
 
-    /// <summary>They stay outside by day.</summary>
+    /// <summary>Names of the figures that dance outside the window by day.</summary>
     static readonly string[] dancers = ["bobo", "mango"];
 
     ResLoadGroup? delivery;
 
     public Image Window { get; set; } = null!;
 
-    /// <summary>Its children are the places for drinks.</summary>
+    /// <summary>Its children are the places for the drinks.</summary>
     public RectTransform Shelf { get; set; } = null!;
 
-    /// <summary>How much of a delivery has come.</summary>
+    /// <summary>Shows the progress of a delivery.</summary>
     public Image Come { get; set; } = null!;
 
     public Button Fetch { get; set; } = null!;
 
     public Button Jar { get; set; } = null!;
 
-    /// <summary>Says how many bundles are open.</summary>
+    /// <summary>Shows the number of open bundles.</summary>
     public Text Count { get; set; } = null!;
 
     List<Image> Places => Shelf.GameObject.GetComponentsInChildren<Image>();
@@ -78,7 +78,8 @@ public sealed class Pantry : Component
     {
         var sweet = GameObjectPool.GetInstance().GetObj("sweet", Jar.Transform.Position, "gallery/");
         sweet.Transform.SetParent(Transform);
-        var (start, side) = (sweet.Transform.Position, RandomHelper.Random(-2f, 2f));
+        var start = sweet.Transform.Position;
+        var side = RandomHelper.Random(-2f, 2f);
         sweet.Transform.MoveAlong([start + new System.Numerics.Vector3(side / 2, 1.5f, 0), start + new System.Numerics.Vector3(side, -8, 0)], FallTime)
             .OnComplete(() => GameObjectPool.GetInstance().RecycleObj(sweet));
     }

@@ -6,19 +6,19 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A paper plane that flies by a point of the player's choice. Where it comes down on the mat, a gift pops up.</summary>
+/// <summary>A paper plane that flies along a curve, which the player can bend. If it lands on the mat, a gift appears.</summary>
 public sealed class PaperPlane : Component
 {
-    const float FlyTime = 1.4f, RestTime = 0.9f, Beside = 330;
+    const float FlyTime = 1.4f, RestTime = 0.9f, MaxMiss = 330;
 
-    /// <summary>The nose of the picture points to the upper right.</summary>
-    const float Nose = 43;
+    /// <summary>Angle at which the plane's nose points up in its image, in degrees.</summary>
+    const float NoseAngle = 43;
 
     Vector3 start;
 
     public RectTransform Plane { get; set; } = null!;
 
-    /// <summary>The way bends towards it, and it can be dragged.</summary>
+    /// <summary>Handle towards which the curve bends. The player can drag it.</summary>
     public RectTransform Bend { get; set; } = null!;
 
     public RectTransform Mat { get; set; } = null!;
@@ -41,7 +41,7 @@ public sealed class PaperPlane : Component
     {
         while (true)
         {
-            var end = Mat.LocalPosition + new Vector3(RandomHelper.Random(-Beside, 100), 0, 0);
+            var end = Mat.LocalPosition + new Vector3(RandomHelper.Random(-MaxMiss, 100), 0, 0);
             yield return Tween.Value(0f, 1f, FlyTime, way => Place(end, way)).Eased(Ease.InOutSine).OwnedBy(this);
             var isHit = UtilityMathHelper.GetIntersectRect(CornersOfMat(), FromAbove(Plane.Position));
             if (isHit)
@@ -56,7 +56,7 @@ public sealed class PaperPlane : Component
     {
         Plane.LocalPosition = UtilityMathHelper.BesierTwo(start, Bend.LocalPosition, end, way);
         var course = UtilityMathHelper.BesierTwoTan(start, Bend.LocalPosition, end, way);
-        Plane.LocalEulerAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(course.Y, course.X)) - Nose);
+        Plane.LocalEulerAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(course.Y, course.X)) - NoseAngle);
     }
 
     Vector3[] CornersOfMat()

@@ -1,11 +1,10 @@
 using System.Numerics;
 using Zoqa.Engine;
-
 using Zoqa.Engine.Motion;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Sinks in where a finger comes down on it, hops after a tap, and lets hearts rise while it is held.</summary>
+/// <summary>A van that is squeezed when touched, hops after a tap, and sends up hearts after a long press.</summary>
 public sealed class PassingVan : Component
 {
     const float HopTime = 0.18f, Pressed = 0.92f;

@@ -4,10 +4,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A tap plays what lies on an object: a clip, particles, a sound.</summary>
+/// <summary>Plays the clip, the particles and the sound on an object when tapped.</summary>
 public sealed class PlayOnTap : Component, IPointerClickHandler
 {
-    /// <summary>This object, when none is named.</summary>
+    /// <summary>The object to play; null for this object.</summary>
     public GameObject? What { get; set; }
 
     public static void Play(GameObject what)

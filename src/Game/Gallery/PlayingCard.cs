@@ -6,7 +6,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A card in the hand: flies to the guest who wants it when it is tapped, and the next one comes from the pile.</summary>
+/// <summary>A card in the player's hand. When tapped, it flies to the guest, and a new card comes from the pile.</summary>
 public sealed class PlayingCard : Component, IPointerClickHandler
 {
     bool isAway;
@@ -18,7 +18,7 @@ public sealed class PlayingCard : Component, IPointerClickHandler
 
     public Guest Guest { get; set; } = null!;
 
-    /// <summary>Where the guest wants it; what is on it plays when a card lands.</summary>
+    /// <summary>The place where the card lands. Its clip, particles and sound are played then.</summary>
     public GameObject Tray { get; set; } = null!;
 
     public GameObject Pile { get; set; } = null!;
@@ -31,7 +31,7 @@ public sealed class PlayingCard : Component, IPointerClickHandler
 
     protected override void Awake() => home = (Transform.SiblingIndex, Transform.LocalPosition, Transform.LocalRotation);
 
-    /// <summary>Whoever leaves while it flies finds it in the hand again.</summary>
+    // Puts the card back into the hand, in case the player turns the page while it is flying.
     protected override void OnDisable()
     {
         Tween.KillAll(Transform);

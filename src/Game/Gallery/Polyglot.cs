@@ -3,15 +3,15 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Says the same in one language after the other.</summary>
+/// <summary>Shows the same text in one language after the other.</summary>
 public sealed class Polyglot : Component
 {
     const double SecondsToRead = 1.6;
 
     double nextTime;
-    int said;
+    int shown;
 
-    /// <summary>Of the shop's texts.</summary>
+    /// <summary>Key of the text in the game's language tables.</summary>
     public string Key { get; set; } = "";
 
     protected override void Awake() => ShopTables.Open();
@@ -22,6 +22,6 @@ public sealed class Polyglot : Component
             return;
         nextTime = Time.Now + SecondsToRead;
         var languages = GetComponent<LocalLangLibrary>()!.Languages.ToList();
-        GetComponent<Text>()!.Value = GameFrameEntry.GetModule<LangModule>().GetFormat(Key, languages[said++ % languages.Count], BoardRules.GroupSize);
+        GetComponent<Text>()!.Value = GameFrameEntry.GetModule<LangModule>().GetFormat(Key, languages[shown++ % languages.Count], BoardRules.GroupSize);
     }
 }

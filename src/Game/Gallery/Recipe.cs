@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A sentence with blanks, which are filled by tapping what lies below this object.</summary>
+/// <summary>A sentence with blanks. The player fills them by tapping the buttons below this object.</summary>
 public sealed class Recipe : Component
 {
     int filled;
@@ -17,7 +17,7 @@ public sealed class Recipe : Component
             button.Clicked += () => Fill(DrinkPictures.TitleOf(button.Name));
     }
 
-    /// <summary>After the last blank it goes on with the first.</summary>
+    /// <summary>Fills the next blank. After the last one, starts again with the first.</summary>
     void Fill(string word)
     {
         if (Sentence.GetUnderLineText(filled) == null)

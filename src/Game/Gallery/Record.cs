@@ -3,12 +3,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A record of the jukebox, which plays one at a time: the next one begins when the last has faded away.</summary>
+/// <summary>A record of the jukebox. Only one plays at a time; the next one starts when the last has faded out.</summary>
 public sealed class Record : Component
 {
     Toggle toggle = null!;
 
-    /// <summary>Its number in the table of sounds.</summary>
+    /// <summary>Id of the music in the table of sounds.</summary>
     public int Tune { get; set; }
 
     protected override void Awake()

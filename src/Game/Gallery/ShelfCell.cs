@@ -13,7 +13,7 @@ sealed class ShelfDrink(string picture, Action choose) : ISelectData
     public bool Selected { get; set; }
 }
 
-/// <summary>A place on the shelf.</summary>
+/// <summary>A cell of the shelf, which shows one drink.</summary>
 sealed class ShelfCell : DynamicBaseItem, IDynamicRenderSelect
 {
     DynamicListProvider<ShelfDrink> drinks = null!;
@@ -43,7 +43,9 @@ sealed class ShelfCell : DynamicBaseItem, IDynamicRenderSelect
 
     protected override void InitializeComponent()
     {
-        (picture, plate, number) = (Get<Image>("picture"), Get<Image>("plate"), Get<Text>("number"));
+        picture = Get<Image>("picture");
+        plate = Get<Image>("plate");
+        number = Get<Text>("number");
         gameObject.GetComponent<Button>().AddClick(() => drink.Choose());
     }
 }

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Leads into the game, and the game's own way out leads back here.</summary>
+/// <summary>Starts the game when tapped. Leaving the game leads back to the gallery.</summary>
 public sealed class ShopDoor : Component, IPointerClickHandler
 {
     public void OnPointerClick(PointerEvent e) => GameFrameEntry.StartGame(Startup.FirstScene, Scenes.Current!);

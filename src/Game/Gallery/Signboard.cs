@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Lays its row anew whenever there is more or less room.</summary>
+/// <summary>Arranges its row again whenever its width has changed.</summary>
 public sealed class Signboard : Component
 {
     float width;

@@ -3,14 +3,14 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Writes a story whose links lead on: each names the text below this object that comes next.</summary>
+/// <summary>Writes a story letter by letter. Each link in it names the next chapter, which is a text below this object.</summary>
 public sealed class Storyteller : Component
 {
     const float LettersPerSecond = 45;
 
     public ImageText Page { get; set; } = null!;
 
-    /// <summary>Writes the rest at once.</summary>
+    /// <summary>Shows the rest of the chapter at once.</summary>
     public Button Hurry { get; set; } = null!;
 
     protected override void Start()

@@ -3,20 +3,20 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Gallery;
 
-/// <summary>What was in a gift. There is always twice as much as one thinks.</summary>
+/// <summary>Shows the items from a gift, then doubles their number.</summary>
 public sealed class Surprise : Component
 {
     const float TimeToRead = 0.6f;
 
     readonly IconNumItem cell = new();
 
-    /// <summary>As tables write it.</summary>
+    /// <summary>Id and number of the items, as in tables.</summary>
     public string Content { get; set; } = "1002;2";
 
     protected override void Awake()
     {
         ShopTables.Open();
-        ConfigMgr.Instance.Initialize();
+        Tables.Initialize();
         cell.InstantiateNoNewItem(GameObject);
     }
 

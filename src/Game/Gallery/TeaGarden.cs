@@ -6,18 +6,22 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Trees with more leaves than a number can hold. They go on growing while everybody sleeps.</summary>
+/// <summary>Trees that produce leaves, with which the player buys more trees. The numbers can be of any length.</summary>
 public sealed class TeaGarden : Component
 {
-    const int MostTrees = 7, Growth = 20, Hour = 3600;
+    const int MaxTrees = 7, Hour = 3600;
+
+    /// <summary>Factor by which each tree produces more leaves than the one before.</summary>
+    const int GainFactor = 20;
+
     const float TreeWidth = 122, SecondsToPay = 8, FlyTime = 0.9f, FlyHeight = 1.6f, DuskTime = 0.7f;
 
     static readonly Color night = Color.Parse("#3A4A8C");
 
-    /// <summary>At dawn the leaves grow three times as fast.</summary>
+    /// <summary>In the last hour of the night, leaves grow three times as fast.</summary>
     static readonly OfflineAdd dew = new(29 * Hour, 30 * Hour, 20_000);
 
-    /// <summary>In hundredths.</summary>
+    /// <summary>Number of leaves, in hundredths.</summary>
     BigInteger leaves;
     float sinceHarvest;
 
@@ -25,17 +29,17 @@ public sealed class TeaGarden : Component
 
     public GameObject Leaf { get; set; } = null!;
 
-    /// <summary>The leaves fly there.</summary>
+    /// <summary>Where the leaves fly.</summary>
     public Transform Basket { get; set; } = null!;
 
     public Text Count { get; set; } = null!;
 
-    /// <summary>What a second brings.</summary>
+    /// <summary>Shows the number of new leaves per second.</summary>
     public Text Gain { get; set; } = null!;
 
     public Button Plant { get; set; } = null!;
 
-    /// <summary>Fills until the next tree can be paid.</summary>
+    /// <summary>Fills up until the player can afford the next tree.</summary>
     public Image Purse { get; set; } = null!;
 
     public Button Sleep { get; set; } = null!;
@@ -44,7 +48,7 @@ public sealed class TeaGarden : Component
 
     List<RectTransform> Trees { get; } = [];
 
-    BigInteger PerSecond => Trees.Select(static (_, i) => (BigInteger)MathLibUtil.Pow(Growth, i)).Aggregate(BigInteger.Zero, static (sum, next) => sum + next * 100);
+    BigInteger PerSecond => Trees.Select(static (_, i) => (BigInteger)MathLibUtil.Pow(GainFactor, i)).Aggregate(BigInteger.Zero, static (sum, next) => sum + next * 100);
 
     BigInteger Price => PerSecond.MulityWithFloat(SecondsToPay);
 
@@ -105,6 +109,6 @@ public sealed class TeaGarden : Component
         Count.Value = leaves.BigToString();
         Gain.Value = $"+{PerSecond.BigToString()}";
         Purse.FillAmount = Math.Min(1, leaves.Division(Price));
-        Plant.Interactable = leaves >= Price && Trees.Count < MostTrees;
+        Plant.Interactable = leaves >= Price && Trees.Count < MaxTrees;
     }
 }

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>All screens below it show dancers; a tap changes the channel.</summary>
+/// <summary>Shows a dancer on every screen below its object. A tap on a screen shows the next one.</summary>
 public sealed class TelevisionWall : Component
 {
     static readonly string[] dancers =
@@ -15,14 +15,14 @@ public sealed class TelevisionWall : Component
     {
         stage = new GameObject("stage").AddComponent<FigureStage>();
         foreach (var (i, screen) in GameObject.GetComponentsInChildren<RawImage>(includeInactive: true).Index())
-            Turn(screen, i % 3);
+            ShowChannel(screen, i % 3);
     }
 
     protected override void OnDisable() => stage?.GameObject.Destroy();
 
-    void Turn(RawImage screen, int channel)
+    void ShowChannel(RawImage screen, int channel)
     {
         stage!.Show(screen, "Effect/UI/dancer-" + dancers[channel % dancers.Length]);
-        screen.AddClick(() => Turn(screen, channel + 1));
+        screen.AddClick(() => ShowChannel(screen, channel + 1));
     }
 }

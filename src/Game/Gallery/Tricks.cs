@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A lamp that is switched, a question to the player and a black curtain.</summary>
+/// <summary>Shows a switch for a lamp, a question to the player, and a transition to a black screen.</summary>
 public sealed class Tricks : Component
 {
     const float DarkSeconds = 0.5f;
@@ -13,7 +13,7 @@ public sealed class Tricks : Component
 
     public SwfitNodeMono Switch { get; set; } = null!;
 
-    /// <summary>Seen while the switch is on.</summary>
+    /// <summary>Visible while the switch is on.</summary>
     public GameObject Light { get; set; } = null!;
 
     public Button Ask { get; set; } = null!;

@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A red dot on the way to a page, until somebody has been there.</summary>
+/// <summary>A red dot on the link to a page that the player has not seen yet.</summary>
 public sealed class UnseenPage : RedDotItemBase
 {
     public PageLink Way { get; set; } = null!;
@@ -12,7 +12,7 @@ public sealed class UnseenPage : RedDotItemBase
     protected override void RefreshRedDot(bool show) => GameObject.SetActive(show);
 }
 
-/// <summary>Knows whether a page was seen.</summary>
+/// <summary>Shows the red dot of a page until the player has seen the page.</summary>
 sealed class PageTrigger(HashSet<int> seen, int page) : RedDotTriggerBase
 {
     public override bool ShowRedDot(RedDotArgsBase? args) => !seen.Contains(page);

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Turns the music, or all other sounds, up and down.</summary>
+/// <summary>Sets the volume of the music or of all other sounds.</summary>
 public sealed class VolumeSlider : Component
 {
     public bool IsMusic { get; set; }

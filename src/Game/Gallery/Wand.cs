@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Particles come from wherever a finger touches this object.</summary>
+/// <summary>Emits particles where the player touches its object.</summary>
 public sealed class Wand : Component, IDragPressHandler, IDragHandler, IPointerDownHandler, IPointerUpHandler
 {
     public ParticleSystem Trail { get; set; } = null!;

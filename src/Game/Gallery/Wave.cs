@@ -4,30 +4,33 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Bends the text on its object to an arch, on which the letters rock like boats.</summary>
+/// <summary>Bends the text on its object into an arch, and moves the letters up and down in waves.</summary>
 public sealed class Wave : Component
 {
-    /// <summary>Radians a second, and a layout unit.</summary>
-    const float Pace = 2.5f, Density = 0.012f;
+    const float RadiansPerSecond = 2.5f, RadiansPerUnit = 0.012f;
 
     Text text = null!;
     TextWarp lift = null!;
 
-    /// <summary>How much higher the middle stands than the ends.</summary>
+    /// <summary>Height of the middle above the ends, in layout units.</summary>
     public float Arch { get; set; } = 60;
 
-    /// <summary>How far letters go up and down.</summary>
+    /// <summary>Distance by which letters move up and down, in layout units.</summary>
     public float Height { get; set; } = 8;
 
-    protected override void Awake() => (text, lift) = (GetComponent<Text>()!, Lift);
+    protected override void Awake()
+    {
+        text = GetComponent<Text>()!;
+        lift = Lift;
+    }
 
     protected override void Update() => text.Warp = lift;
 
     GlyphShift Lift(System.Numerics.Vector2 foot, Rect around)
     {
         var side = (foot.X - around.Center.X) * 2 / around.Width;
-        var rock = (float)Time.Now * Pace + foot.X * Density;
-        var slope = -4 * Arch * side / around.Width + Height * Density * MathF.Cos(rock);
+        var rock = (float)Time.Now * RadiansPerSecond + foot.X * RadiansPerUnit;
+        var slope = -4 * Arch * side / around.Width + Height * RadiansPerUnit * MathF.Cos(rock);
         return new(new(0, Arch * (0.5f - side * side) + Height * MathF.Sin(rock)), MathF.Atan(slope) * 180 / MathF.PI);
     }
 }

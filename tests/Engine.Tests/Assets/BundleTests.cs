@@ -26,7 +26,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void FindsAssetsByNameAndType()
+    public void Assets_are_found_by_name_and_type()
     {
         var texture = new Texture("Harbour", Pixels(40, 20));
         Write("textures/harbour.png.bundle",
@@ -49,7 +49,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void UnloadingTakesTheObjectsOnlyWhenAsked()
+    public void Unloading_destroys_assets_only_on_request()
     {
         Write("a.png.bundle", ("texture", "a", TextureReader.Write(8, 8, 1, Png(8, 8))));
         var kept = store.Load<Texture>("a.png");
@@ -68,27 +68,27 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void WhatNobodyShowsAnyMoreGoesAndTheRestStaysTheSame()
+    public void Unused_assets_are_freed()
     {
         foreach (var name in (string[])["shown", "closed"])
             Write(name + ".png.bundle", ("texture", name, TextureReader.Write(8, 8, 1, Png(8, 8))));
         var shown = store.Load<Texture>("shown.png");
         Assert.False(store.LetGo(TimeSpan.FromMinutes(1)));
-        Look();
+        UseClosed();
         Assert.True(store.LetGo(TimeSpan.Zero));
         GC.Collect();
 
         Assert.Equal([shown], store.LoadedAssets());
         Assert.Same(shown, store.Load<Texture>("shown.png"));
-        Look();
+        UseClosed();
 
-        // Of a method that is over nothing is held.
+        // A method of its own, so that no variable keeps the texture in memory.
         [MethodImpl(MethodImplOptions.NoInlining)]
-        void Look() => Assert.Equal(8, store.Load<Texture>("closed.png").Image.Width);
+        void UseClosed() => Assert.Equal(8, store.Load<Texture>("closed.png").Image.Width);
     }
 
     [Fact]
-    public void OnlyWhatIsShownLargeStaysInFullSize()
+    public void Only_textures_shown_large_stay_in_full_size()
     {
         const long Half = 4 * 50 * 50, Full = 4 * 100 * 100;
         using var picture = new Picture();
@@ -101,7 +101,7 @@ public sealed class BundleTests : IDisposable
         (shown.Color, shown.Transform.LocalScale) = (Color.Black, new(8));
         Assert.Equal((100, 100), (large.Image.Width, small.Image.Width));
 
-        // By then there is a copy of what is large, which asks for nothing.
+        // After a few frames the large sprite is drawn from a cached copy, which no longer requests the texture.
         for (var i = 0; i < 6; i++)
             Draw();
         Assert.True(small.Bytes >= Full);
@@ -120,7 +120,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsMissingOrBrokenIsNamedOnceAndReplaced()
+    public void Missing_and_broken_assets_are_logged_once_and_replaced()
     {
         File.WriteAllText(Path.Combine(folder.FullName, "broken.prefab.bundle"), "not a bundle at all");
         Write("uiatlas/ui.spriteatlas.bundle", ("spriteatlas", "ui", SpriteAtlasReader.Write([], new Dictionary<string, string>())));
@@ -144,7 +144,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void ABundleMayLieBehindOtherBytes()
+    public void Bundle_can_begin_in_the_middle_of_a_file()
     {
         var path = Path.Combine(folder.FullName, "led.bin");
         using (var file = File.Create(path))

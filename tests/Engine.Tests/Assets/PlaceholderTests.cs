@@ -9,7 +9,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.Assets;
 
-/// <summary>Whatever is missing or broken is worth one line with its name, and is seen where it should be.</summary>
+/// <summary>Uses a missing and a broken asset of each kind.</summary>
 public sealed class PlaceholderTests : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("zoqa-missing-");
@@ -53,7 +53,7 @@ public sealed class PlaceholderTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Kinds))]
-    public void Is_named_and_seen(string kind, bool isThere)
+    public void Missing_and_broken_assets_are_logged_and_get_a_visible_placeholder(string kind, bool isThere)
     {
         var store = new BundleStore(folder.FullName);
         if (isThere)
@@ -71,7 +71,7 @@ public sealed class PlaceholderTests : IDisposable
             Assert.NotEqual(0, picture[0.2f, 0.2f].Alpha);
     }
 
-    /// <summary>Writes an asset that nobody can read.</summary>
+    /// <summary>Writes an asset that cannot be read.</summary>
     void Break(string kind)
     {
         var name = AssetPath.Bundle(kind == "spriteatlas" ? AssetPath.Atlas("thing") : "thing");

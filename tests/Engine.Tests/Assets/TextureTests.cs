@@ -9,7 +9,7 @@ namespace Zoqa.Engine.Tests.Assets;
 public sealed class TextureTests
 {
     [Fact]
-    public void Of_a_picture_that_is_shown_small_only_the_half_is_held()
+    public void Texture_is_kept_at_half_size_until_shown_larger()
     {
         using var picture = new Picture();
         var (left, right) = (SKColors.Red, SKColors.Blue);
@@ -24,7 +24,7 @@ public sealed class TextureTests
         Assert.InRange(texture.Bytes, 1, 4 * 60 * 60);
 
         shown.Transform.LocalScale = new(10);
-        Assert.True(picture[0, 0] is { Red: > 0, Blue: > 0 }, "the half will do until the full size is there");
+        Assert.True(picture[0, 0] is { Red: > 0, Blue: > 0 }, "half size is shown until the full size is decoded");
         Assert.True(SpinWait.SpinUntil(() =>
         {
             picture.World.Step(Time.HostFrame);
@@ -35,7 +35,7 @@ public sealed class TextureTests
     }
 
     [Fact]
-    public void What_stretches_between_margins_needs_no_larger_picture_than_they_do()
+    public void Stretched_middle_of_a_sliced_sprite_needs_no_full_size()
     {
         using var picture = new Picture();
         var texture = new Texture("panel", 100, 100, static () => Picture.Plain(SKColors.Red).Texture.Image);

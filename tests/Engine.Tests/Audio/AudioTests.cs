@@ -22,7 +22,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void Without_a_device_the_clocks_run_on()
+    public void Sounds_advance_without_a_device()
     {
         source.Clip = Clip(SoundKind.Music, 1);
         source.Position = 0.5f;
@@ -50,7 +50,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void What_plays_while_the_machine_sleeps_sleeps_too()
+    public void Sounds_pause_while_the_computer_sleeps()
     {
         source.Clip = Clip(SoundKind.Music, 100);
         source.Play();
@@ -59,7 +59,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void The_oldest_effect_makes_room_while_music_stays()
+    public void Too_many_sounds_stop_the_oldest_effect_but_not_music()
     {
         source.Clip = Clip(SoundKind.Music, 1);
         source.Loop = true;
@@ -74,7 +74,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void Takes_change_or_follow_each_other()
+    public void Recordings_are_played_at_random_or_in_order()
     {
         byte[][] takes = [[0], [1], [2]];
         var mixed = Clip(SoundKind.Once, 1, takes);
@@ -89,7 +89,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void What_has_sounded_can_be_forgotten()
+    public void Played_clips_can_be_freed()
     {
         var clip = Sound();
         GC.Collect();
@@ -106,7 +106,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void Music_steps_back_under_a_fanfare()
+    public void Music_is_quieter_during_a_fanfare()
     {
         Audio.PlayOnce(new() { Name = "fanfare", LowersMusic = true, Seconds = 1 });
         Play(0.3);
@@ -118,7 +118,7 @@ public class AudioTests
     [Theory]
     [InlineData("none", "Info The game plays without sound")]
     [InlineData("dummy", "Error Sound 'click' cannot be played")]
-    public void A_missing_device_and_a_broken_sound_are_worth_one_line(string driver, string line)
+    public void Missing_device_and_broken_sound_are_logged_once(string driver, string line)
     {
         SDL.SDL3.SDL_SetHint("SDL_AUDIO_DRIVER", driver);
         var log = new List<string>();
@@ -137,11 +137,11 @@ public class AudioTests
         Assert.StartsWith(line, Assert.Single(log));
     }
 
-    /// <summary>Lets the device write what would be heard into a file, ten times faster than life.</summary>
+    /// <summary>Uses the SDL driver that writes sound to a file, at ten times the normal speed.</summary>
     [Theory]
     [InlineData(SoundKind.Loop)]
     [InlineData(SoundKind.Music)]
-    public void A_loop_repeats_to_the_very_sample(SoundKind kind)
+    public void Loop_repeats_without_a_gap(SoundKind kind)
     {
         const int length = 3151;
         var heard = Path.GetTempFileName();
@@ -152,7 +152,8 @@ public class AudioTests
             source.Clip = Clip(kind, length / 44100f, File.ReadAllBytes("Audio/click.ogg"));
             source.Loop = true;
             short[] samples = [];
-            // On Windows nobody can read the file while the device writes it. On a busy machine it may begin with much silence.
+            // On a busy computer the file may begin with a long silence; then record twice as much. Close the device before
+            // reading the file, because Windows keeps it locked until then.
             for (var bytes = 40 * length; samples.Length <= 6 * length && bytes < 1 << 28; bytes *= 2)
             {
                 source.Stop();
@@ -172,8 +173,8 @@ public class AudioTests
         }
     }
 
-    /// <summary>The samples of both sides, without the silence before the first.</summary>
-    /// <param name="bytes">What follows them fades away.</param>
+    /// <summary>Reads the samples of both channels, without the silence at the beginning.</summary>
+    /// <param name="bytes">Number of bytes to read. The sound fades out after them.</param>
     static short[] Heard(string file, int bytes)
     {
         var samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file).AsSpan(0, bytes));

@@ -24,7 +24,7 @@ public class TemplateTests
         """;
 
     [Fact]
-    public void A_template_becomes_objects_with_places_and_properties()
+    public void Template_creates_objects_with_positions_and_properties()
     {
         var go = Read(Button);
         var panel = Read("""
@@ -47,7 +47,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void Parts_that_are_made_alike_find_their_own_objects()
+    public void Equal_parts_refer_to_their_own_objects()
     {
         const string Scroll = "<rect name='c'><ScrollRect content='content' verticalScrollbar='bar'/><rect name='content'/><image name='bar'/></rect>";
         var scroll = Read(Scroll);
@@ -63,7 +63,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void All_mistakes_are_told_at_once_with_their_lines()
+    public void All_mistakes_are_reported_with_their_lines()
     {
         var reader = new TemplateReader("test", _ => null);
         reader.Read("""
@@ -78,7 +78,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_clone_is_equal_but_stands_alone()
+    public void Clone_is_equal_but_independent()
     {
         var source = Read(Button).Instantiate();
         source.FindChild("label")!.SetActive(false);

@@ -5,8 +5,8 @@ using Zoqa.Engine.Typography;
 namespace Zoqa.Engine.Tests.Typography;
 
 /// <summary>
-/// Two fonts of plain boxes, 0.7 of the font size high: a Latin one whose letters are half as wide as the font size,
-/// and a Chinese one whose signs are as wide.
+/// A font whose letters are boxes, 0.7 of the font size high. Latin letters are half as wide as the font size, Chinese characters
+/// are as wide as the font size.
 /// </summary>
 static class BoxFonts
 {

@@ -12,7 +12,7 @@ public sealed class TextDrawingTests : IDisposable
     readonly Picture picture = new();
     readonly TextRenderer text;
 
-    /// <summary>One letter, ten world units large: a box from (-2, -3.5) to (2, 3.5).</summary>
+    /// <summary>Shows one letter with a font size of ten world units: a box from (-2, -3.5) to (2, 3.5).</summary>
     public TextDrawingTests()
     {
         BoxFonts.Define();
@@ -23,7 +23,7 @@ public sealed class TextDrawingTests : IDisposable
     public void Dispose() => picture.Dispose();
 
     [Fact]
-    public void Letters_have_a_rim_that_reaches_farther_down_than_up()
+    public void Rim_extends_farther_below_letters_than_above()
     {
         Assert.Equal([letter, rim, nothing], [picture[0, 0], picture[0, 4], picture[0, 4.8f]]);
         Assert.Equal([rim, rim, nothing], [picture[0, -4], picture[0, -5], picture[0, -5.5f]]);
@@ -33,7 +33,7 @@ public sealed class TextDrawingTests : IDisposable
     }
 
     [Fact]
-    public void Bands_of_colour_begin_anew_in_each_line()
+    public void Gradient_repeats_in_each_line()
     {
         (text.FontSize, text.Value, text.RimColor) = (300, "a\na", Color.Clear);
         text.Look = new GradientLook(new(1, 0, 0), new(0, 1, 0), new(0, 0, 1), new(1, 1, 0));
@@ -46,7 +46,7 @@ public sealed class TextDrawingTests : IDisposable
     }
 
     [Fact]
-    public void A_growing_text_is_drawn_once_more_when_it_rests()
+    public void Scaled_text_is_redrawn_once_it_stands_still()
     {
         Assert.Equal(letter, picture[0, 0]);
         Assert.False(picture.World.NeedsDrawing);
@@ -56,7 +56,7 @@ public sealed class TextDrawingTests : IDisposable
     }
 
     [Fact]
-    public void A_faded_text_does_not_show_its_rim_through_the_letters()
+    public void Rim_is_hidden_behind_transparent_letters()
     {
         text.Color = Color.White.WithAlpha(0.5f);
         var seen = picture[0, 0];
@@ -65,7 +65,7 @@ public sealed class TextDrawingTests : IDisposable
     }
 
     [Fact]
-    public void Numbers_that_tick_cost_no_memory()
+    public void Changing_numbers_allocate_no_memory()
     {
         using var surface = SKSurface.Create(new SKImageInfo(108, 192));
         var (canvas, numbers) = (surface.Canvas, Enumerable.Range(1000, 50).Select(number => $"<b>{number}</b>").ToArray());

@@ -17,7 +17,7 @@ public class TextLayoutTests
         Frame = new(0, 0, letters * Size / 2, lines * Size * TextLayout.LineHeight),
     };
 
-    /// <summary>What stands in each line, tags and hidden letters left out.</summary>
+    /// <summary>Returns the visible characters, with '|' between the lines.</summary>
     static string Lines(TextLayout layout, string characters) => string.Join('|', Enumerable.Range(0, layout.CharacterCount)
         .Where(i => layout.BoxOf(i).Width > 0)
         .GroupBy(i => MathF.Round(layout.BoxOf(i).Center.Y))
@@ -35,7 +35,7 @@ public class TextLayoutTests
     [InlineData("来，使劲摇杯子", 12, "来，|使劲摇杯子")]
     [InlineData("the last word alone", 14, "the last|word alone")]
     [InlineData("No name, no address", 14, "No name,|no address")]
-    public void Lines_end_where_readers_expect_it(string text, float letters, string expected) =>
+    public void Lines_are_broken_at_suitable_places(string text, float letters, string expected) =>
         Assert.Equal(expected, Lines(Layout(text, letters), text.Replace("\r", "")));
 
     [Theory]
@@ -54,7 +54,7 @@ public class TextLayoutTests
     [InlineData("<font=Nowhere>", 7)]
     [InlineData("<font=" + BoxFonts.Name + ">a</font>", 0.5f)]
     [InlineData("<>", 1)]
-    public void Proper_tags_change_the_text_and_others_stay_in_it(string text, float width)
+    public void Valid_tags_are_applied_and_others_remain_as_text(string text, float width)
     {
         var coin = new Sprite(new Texture("coin", 40, 20, () => throw new InvalidOperationException()));
         TextLayout.FindSprite = name => name == "coin" ? coin : null;
@@ -62,7 +62,7 @@ public class TextLayoutTests
     }
 
     [Fact]
-    public void A_missing_font_is_named_once_and_another_one_stands_in()
+    public void Missing_font_is_logged_once_and_replaced()
     {
         var errors = Log.ErrorCount;
         foreach (var value in (string[])["a", "b"])
@@ -75,7 +75,7 @@ public class TextLayoutTests
     }
 
     [Fact]
-    public void A_measured_text_fits_its_measure()
+    public void Text_fits_its_preferred_width()
     {
         var text = Layout("one two 珍珠 three");
         text.Frame = new(0, 0, text.PreferredWidth, 0);
@@ -87,7 +87,7 @@ public class TextLayoutTests
     [InlineData(Overflow.Overflow, "one two three four")]
     [InlineData(Overflow.Truncate, "one|two")]
     [InlineData(Overflow.Ellipsis, "one|two t")]
-    public void What_does_not_fit_is_shown_as_told(Overflow overflow, string expected)
+    public void Overflow_decides_how_long_texts_are_shown(Overflow overflow, string expected)
     {
         var text = Layout("one two three four", 6, 2);
         text.Overflow = overflow;
@@ -95,7 +95,7 @@ public class TextLayoutTests
     }
 
     [Fact]
-    public void Best_fit_takes_the_largest_size_that_breaks_no_word()
+    public void Best_fit_uses_the_largest_size_without_broken_words()
     {
         var text = Layout("three words", 5, 3);
         (text.BestFit, text.MinSize, text.MaxSize) = (true, 10, 60);
@@ -109,7 +109,7 @@ public class TextLayoutTests
     [Theory]
     [InlineData("see <link=\"shop\">the shop</link> now")]
     [InlineData("see <a href=shop>the shop</a> now")]
-    public void A_link_can_be_hit_on_every_line_that_it_covers(string written)
+    public void Link_can_be_tapped_on_each_of_its_lines(string written)
     {
         var text = Layout(written, 7, 3);
         Assert.Equal(["shop", "shop"], text.LinkBoxes().Select(box => box.Link));
@@ -118,7 +118,7 @@ public class TextLayoutTests
     }
 
     [Fact]
-    public void Letters_stand_where_the_alignment_puts_them()
+    public void Letters_are_placed_by_the_alignment()
     {
         var text = Layout("ab", 10, 3);
         Assert.Equal(text.Frame.Center.X, text.BoxOf(1).X, 0.01f);

@@ -6,7 +6,7 @@ namespace Zoqa.Tests.Gallery;
 
 public sealed class GalleryTests : GameRun
 {
-    /// <summary>Turns by a tile, a swipe, the bar and the button, and plays with every page.</summary>
+    /// <summary>Turns the pages with a tile, a swipe, the slider and the button, and uses every page.</summary>
     const string Walk = """
         wait mimi
         tap mimi
@@ -126,12 +126,12 @@ public sealed class GalleryTests : GameRun
         expect seen Strangers read: Tea at noon? ***
         tap copy
         tap paste
-        drag 790 1820 200 1820  # the bar leads back
+        drag 790 1820 200 1820  # the slider, back to the first page
         wait cover
         """;
 
     [Fact]
-    public void Every_page_can_be_played_with()
+    public void Every_page_can_be_used_without_errors()
     {
         using var player = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Scene = "Gallery" });
         Assert.True(new Script(player).Run(Walk.Split('\n')));
