@@ -1,18 +1,18 @@
 namespace GameFrame;
 
 /// <summary>
-/// The keys that disguise files, from the program's settings (Directory.Build.props). Every installation has the same
-/// ones: they keep curious eyes out and protect no secret.
+/// Keys that obfuscate files, read from the program's settings (Directory.Build.props). All installations share them, because
+/// they only deter curious players and protect no secret.
 /// </summary>
 public static class CipherKeys
 {
-    /// <summary>Saved records.</summary>
+    /// <summary>Key for saved records.</summary>
     public static string Save { get; } = Setting("Zoqa.SaveKey");
 
-    /// <summary>The framework's own files.</summary>
+    /// <summary>Key for the framework's own files.</summary>
     public static string Framework { get; } = Setting("Zoqa.FrameworkKey");
 
-    /// <summary>Assets without a key of their own.</summary>
+    /// <summary>Default key for assets.</summary>
     public static string Asset { get; } = Setting("Zoqa.AssetKey");
 
     static string Setting(string name) =>

@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Troubles with the player's files and texts that are counted over all players.</summary>
+/// <summary>Reports errors with the player's files and texts, which the operator counts across all players.</summary>
 public static class ClientError
 {
     public const int UnreadableSettings = 1001;
@@ -10,7 +10,7 @@ public static class ClientError
     public const int UnsavedFile = 1005;
     public const int UnreadableSave = 1006;
 
-    /// <summary>The number of the trouble and what it was about; never the content of a file.</summary>
+    /// <summary>Raised for each error with its code and a description, which never contains the content of a file.</summary>
     public static event Action<int, string>? Reported;
 
     public static void Report(int code, string message)

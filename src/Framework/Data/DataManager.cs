@@ -1,23 +1,23 @@
 namespace GameFrame;
 
-/// <summary>The usual data manager: one record, saved as compressed JSON.</summary>
+/// <summary>Standard data manager, which saves its record as compressed JSON.</summary>
 public abstract class DataManager<TData> : DataManagerBase where TData : class, new()
 {
-    /// <summary>The record; a new one until a saved one is loaded.</summary>
+    /// <summary>The current record. It has default values until a saved one has been loaded.</summary>
     public TData data = new();
 
-    /// <summary>Some records are stored as plain JSON. Both forms are read.</summary>
+    /// <summary>Whether the record is saved compressed instead of as plain JSON. Both forms can be read.</summary>
     protected virtual bool IsCompressed => true;
 
     public override void OnInit() => UpdataData();
 
-    /// <summary>The first member of the stored JSON: no manager takes the record of another one for its own.</summary>
-    string Name => $"{{\"recordOf\":\"{DataKey}\"";
+    /// <summary>Start of the saved JSON. It names the owner, so that no manager loads the record of another one.</summary>
+    string Header => $"{{\"recordOf\":\"{DataKey}\"";
 
     public override void OnSave()
     {
         var json = Json.ToJson(data);
-        json = Name + (json == "{}" ? "" : ",") + json[1..];
+        json = Header + (json == "{}" ? "" : ",") + json[1..];
         SaveLocalData(IsCompressed ? ZipHelper.GZipCompressString(json) : json);
     }
 
@@ -33,35 +33,40 @@ public abstract class DataManager<TData> : DataManagerBase where TData : class, 
                 return false;
             data = loaded;
         }
-        // A mistake in mending must not make the record count as damaged.
+        // An exception in OnLoaded must not make the record count as damaged.
         Safely.Call(this, static manager => manager.OnLoaded());
         return true;
     }
 
-    public override bool Understands(string text) => text == "" || Read(text) != null;
+    public override bool IsValid(string text) => text == "" || Read(text) != null;
 
     public override string Describe(string text) => text != "" && Read(text) is { } record ? Describe(record) : "";
 
     protected virtual string Describe(TData record) => "";
 
-    /// <summary>The record was loaded, or there is none yet: the place to mend what older versions of it lack.</summary>
+    /// <summary>
+    /// Called when the record has been loaded, or when there is none yet. Override it to upgrade records of older versions.
+    /// </summary>
     protected virtual void OnLoaded()
     {
     }
 
-    /// <summary>For a record that stays on this machine now and once followed the account: takes what lies there, once.</summary>
-    /// <param name="isBetter">Whether that takes the place of the record here.</param>
+    /// <summary>
+    /// Moves the record out of the account's folder, once. For records that used to be synced and now stay on this computer.
+    /// </summary>
+    /// <param name="isBetter">Whether the record from the account's folder replaces the current one.</param>
     protected void TakeOver(Func<TData, bool> isBetter)
     {
-        var (path, before) = (EncryptedFileStore.PathOf(DataKey, autoSync: true), default(TData));
+        var path = EncryptedFileStore.PathOf(DataKey, autoSync: true);
+        var synced = default(TData);
         if (IsLocked || path == EncryptedFileStore.PathOf(DataKey, autoSync: false))
             return;
-        EncryptedFileStore.Read(path, text => text == "" || (before = Read(text)) != null);
-        if (before == null)
+        EncryptedFileStore.Read(path, text => text == "" || (synced = Read(text)) != null);
+        if (synced == null)
             return;
-        if (isBetter(before))
-            data = before;
-        // As one: a power cut leaves it there or here.
+        if (isBetter(synced))
+            data = synced;
+        // Both changes are written together, so that a power cut cannot lose or duplicate the record.
         OnSave();
         SaveQueue.Add(path, []);
     }
@@ -69,8 +74,8 @@ public abstract class DataManager<TData> : DataManagerBase where TData : class, 
     TData? Read(string text)
     {
         var json = ZipHelper.GZipDecompressString(text);
-        // The first versions wrote no name.
-        var isOther = json.StartsWith(Name[..12], StringComparison.Ordinal) && !json.StartsWith(Name, StringComparison.Ordinal);
+        // The first versions of the game wrote no header.
+        var isOther = json.StartsWith(Header[..12], StringComparison.Ordinal) && !json.StartsWith(Header, StringComparison.Ordinal);
         return isOther ? null : Json.ToObject<TData>(json);
     }
 }

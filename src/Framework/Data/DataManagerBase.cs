@@ -1,18 +1,18 @@
 namespace GameFrame;
 
-/// <summary>Owns the saved record of one feature: turns it into text to save, and back.</summary>
+/// <summary>Owns the saved record of one feature, and converts it to text and back.</summary>
 public abstract class DataManagerBase
 {
-    /// <summary>What the disk holds or is about to hold, and where.</summary>
+    /// <summary>Path and text of the last save, to skip saves that change nothing.</summary>
     (string Path, string Text) saved;
 
-    /// <summary>Names the save file and the server's record.</summary>
+    /// <summary>Name of the save file, and key of the record on the server.</summary>
     public virtual string DataKey => GetType().Name;
 
-    /// <summary>Since it was last handed to the disk.</summary>
+    /// <summary>Whether the record has changed since it was last saved.</summary>
     public bool IsChanged { get; internal set; }
 
-    /// <summary>Nobody knows what the saved record holds, so nothing may take its place.</summary>
+    /// <summary>Whether saving is blocked, because the saved record could not be loaded and must not be overwritten.</summary>
     internal bool IsLocked { get; set; }
 
     internal bool AutoSync { get; set; } = true;
@@ -20,13 +20,15 @@ public abstract class DataManagerBase
     /// <summary>Called once, when the manager is registered.</summary>
     public abstract void OnInit();
 
-    /// <summary>Passes the record's text to <see cref="SaveLocalData"/>.</summary>
+    /// <summary>Converts the record to text and passes it to <see cref="SaveLocalData"/>.</summary>
     public abstract void OnSave();
 
-    /// <summary>For the controllers: the record has changed. It is written after the frame, with all others of that frame.</summary>
+    /// <summary>
+    /// Marks the record as changed. It is written after this frame, together with all other changes of the frame.
+    /// </summary>
     public void Save() => IsChanged = true;
 
-    /// <summary>Stores a new value in the record and saves it.</summary>
+    /// <summary>Sets a field of the record, and marks the record as changed if the value differs.</summary>
     public void Save<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
@@ -37,15 +39,17 @@ public abstract class DataManagerBase
 
     public abstract void OnRelease();
 
-    /// <summary>Tells the time whenever a server has said it, in milliseconds since 1970: for records of what runs out.</summary>
+    /// <summary>
+    /// Called when the server has sent its time, in milliseconds since 1970. For records with things that expire.
+    /// </summary>
     public virtual void SynServerTime(long utcMilliSeconds)
     {
     }
 
-    /// <summary>Hands the text to the disk. What has not changed since is skipped, unless somebody has deleted it there.</summary>
+    /// <summary>Saves the text of the record. An unchanged text is skipped, unless its file has been deleted.</summary>
     public virtual void SaveLocalData(string text)
     {
-        // Another user's folder does not hold the record yet, even when it is the same.
+        // Compares the path, too, because the folder of another user does not have the file yet.
         var now = (EncryptedFileStore.PathOf(DataKey, AutoSync), text);
         if (now == saved && FileManager.IsFileExists(saved.Path))
         {
@@ -57,23 +61,24 @@ public abstract class DataManagerBase
             EncryptedFileStore.WriteSaveFileSoon(DataKey, text, AutoSync);
     }
 
-    /// <summary>Loads the record.</summary>
+    /// <summary>Loads the saved record.</summary>
     public virtual void UpdataData()
     {
         var reading = EncryptedFileStore.ReadSaveFile(DataKey, AutoSync, UpdateDataCallBack);
         SavedFiles.Note(reading);
-        (IsLocked, IsChanged) = (reading == SaveReading.Busy, reading == SaveReading.OlderCopy);
+        IsLocked = reading == SaveReading.Busy;
+        IsChanged = reading == SaveReading.OlderCopy;
         if (reading is SaveReading.Missing or SaveReading.Damaged)
             UpdateDataCallBack("");
     }
 
-    /// <summary>Rebuilds the record from its text, which is empty when there is none.</summary>
-    /// <returns>False when the text makes no sense; the record is then as it was.</returns>
+    /// <summary>Replaces the record by the one in the text, which is empty if there is no saved record.</summary>
+    /// <returns>False if the text is invalid. The record then stays unchanged.</returns>
     public virtual bool UpdateDataCallBack(string text) => true;
 
-    /// <summary>Whether a text from elsewhere can become the record.</summary>
-    public virtual bool Understands(string text) => true;
+    /// <summary>Whether a text, for example from the server, is a valid record for this manager.</summary>
+    public virtual bool IsValid(string text) => true;
 
-    /// <summary>What a player remembers of the record in such a text, in his words; empty for most.</summary>
+    /// <summary>Describes a record to the player in a few words, so that they recognize it; empty for most managers.</summary>
     public virtual string Describe(string text) => "";
 }

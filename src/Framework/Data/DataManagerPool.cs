@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace GameFrame;
 
-/// <summary>All data managers: creates those of the game, hands them out, saves them together.</summary>
+/// <summary>Creates the data managers of the game, and saves them together.</summary>
 public sealed class DataManagerPool
 {
     readonly OrderedDictionary<Type, DataManagerBase> models = [];
@@ -13,7 +13,7 @@ public sealed class DataManagerPool
 
     public static DataManagerPool Instance { get; } = new();
 
-    /// <summary>Nothing is saved during a login and after the player's data was cleared.</summary>
+    /// <summary>Whether nothing is saved: during a login, and after the player's data has been deleted.</summary>
     public static bool SaveDisabled { get; private set; }
 
     /// <summary>Whether <see cref="OnInit"/> creates the game's managers.</summary>
@@ -42,7 +42,7 @@ public sealed class DataManagerPool
                 Safely.Call(type, type => AddModel((DataManagerBase)Activator.CreateInstance(type)!, true));
     }
 
-    /// <returns>The manager that counts: the first of its type.</returns>
+    /// <returns>The registered manager. If the type is registered already, this is the earlier one.</returns>
     public T AddModel<T>(T manager, bool init) where T : DataManagerBase
     {
         var type = manager.GetType();
@@ -59,7 +59,9 @@ public sealed class DataManagerPool
         return manager;
     }
 
-    /// <summary>The loaded record of a feature, which has an empty one until then.</summary>
+    /// <summary>
+    /// Returns the registered manager of this type. If there is none, returns the given one, which is never saved.
+    /// </summary>
     public static T Saved<T>(T record) where T : DataManagerBase
     {
         if (Instance.models.TryGetValue(typeof(T), out var saved))
@@ -79,7 +81,7 @@ public sealed class DataManagerPool
 
     public IReadOnlyDictionary<Type, DataManagerBase> GetAllModels() => models;
 
-    /// <summary>The managers whose records follow the player's account, by their keys.</summary>
+    /// <summary>The managers whose records are synced with the player's account, by key.</summary>
     public Dictionary<string, DataManagerBase> GetSynced() =>
         models.Values.Where(static manager => manager.AutoSync).ToDictionary(static manager => manager.DataKey);
 
@@ -89,7 +91,7 @@ public sealed class DataManagerPool
             Safely.Call(manager, utcMilliSeconds, static (manager, time) => manager.SynServerTime(time));
     }
 
-    /// <summary>Hands over what the frame has changed.</summary>
+    /// <summary>Saves the records that the current frame has changed.</summary>
     public void SaveChanges()
     {
         if (SaveDisabled)
@@ -99,7 +101,7 @@ public sealed class DataManagerPool
                 Save(manager);
     }
 
-    /// <summary>Saves all records at once; they are on the disk afterwards.</summary>
+    /// <summary>Saves all records and waits until they are on the disk.</summary>
     public void SaveData()
     {
         if (SaveDisabled)
@@ -112,7 +114,7 @@ public sealed class DataManagerPool
         SaveQueue.Flush();
     }
 
-    /// <summary>Saves a last time, unless the player's data was cleared or belongs to nobody yet.</summary>
+    /// <summary>Saves all records, unless saving is disabled, and removes the managers.</summary>
     public void OnRelease()
     {
         SaveData();
@@ -122,7 +124,9 @@ public sealed class DataManagerPool
         models.Clear();
     }
 
-    /// <summary>A feature that fails here starts with a new record, and leaves the saved one alone.</summary>
+    /// <summary>
+    /// Loads the record of a manager. If that throws, the feature starts with a new record, and the saved one is not overwritten.
+    /// </summary>
     static void Init(DataManagerBase manager)
     {
         try

@@ -3,24 +3,25 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Files that are disguised as a whole: saved records, the framework's own files, assets.</summary>
+/// <summary>Reads and writes obfuscated files: saved records, the framework's own files, and assets.</summary>
 public static class EncryptedFileStore
 {
     static readonly UTF8Encoding strict = new(false, throwOnInvalidBytes: true);
 
-    /// <returns>Whether the record is on the disk.</returns>
+    /// <returns>Whether the record has been written to the disk.</returns>
     public static bool WriteSaveFile(string key, string text, bool autoSync) => SaveGameDataText(PathOf(key, autoSync), text);
 
-    /// <summary>Writes the record after this frame, together with everything else that the frame changes.</summary>
+    /// <summary>Writes the record after this frame, together with all other changes of the frame.</summary>
     public static void WriteSaveFileSoon(string key, string text, bool autoSync) =>
         SaveQueue.Add(PathOf(key, autoSync), Encipher(text, CipherKeys.Save));
 
-    /// <summary>The record, or empty text when there is none that can be read.</summary>
+    /// <summary>Reads a record; empty if there is none or it cannot be read.</summary>
     public static string ReadSaveFile(string key, bool autoSync) => ReadGameDataText(PathOf(key, autoSync));
 
-    /// <summary>Offers the newest copy of the record, then the older one, until one is understood.</summary>
-    public static SaveReading ReadSaveFile(string key, bool autoSync, Func<string, bool> understand) =>
-        Read(PathOf(key, autoSync), understand);
+    /// <summary>Reads the newest copy of a record, or the older one if the newest is invalid.</summary>
+    /// <param name="load">Loads the text. Returns false or throws if it is invalid.</param>
+    public static SaveReading ReadSaveFile(string key, bool autoSync, Func<string, bool> load) =>
+        Read(PathOf(key, autoSync), load);
 
     public static void DeleteSaveFile(string key, bool autoSync)
     {
@@ -35,8 +36,10 @@ public static class EncryptedFileStore
         }
     }
 
-    /// <summary>Forgets everything the player has on this device, old copies too; nothing is saved until the next start.</summary>
-    /// <returns>False when something could not be deleted. Then the player still has what he plays with, and it goes on being saved.</returns>
+    /// <summary>
+    /// Deletes all data of the player on this computer, including old copies. Nothing is saved until the next start.
+    /// </summary>
+    /// <returns>False if something could not be deleted. The player then keeps the current data, which is still saved.</returns>
     public static bool ClearLocalData()
     {
         var root = GamePath.RootPath.TrimEnd('/');
@@ -47,7 +50,7 @@ public static class EncryptedFileStore
             foreach (var folder in Directory.GetDirectories(Platform.UserFolder, Path.GetFileName(root) + "*"))
                 if (Path.GetFileName(folder) != Path.GetFileName(root))
                     FileManager.DelFolder(folder);
-            // Where another program holds a file, none of them goes.
+            // If another program locks a file, this throws before any file of the folder is deleted.
             Directory.Move(root, gone);
             DataManagerPool.SetSaveDisabled(true);
             SaveQueue.Forget();
@@ -87,7 +90,7 @@ public static class EncryptedFileStore
     public static bool SaveTextFixedKey(string path, string text) =>
         FileManager.SaveFileSafely(path, Encipher(text, CipherKeys.Framework));
 
-    /// <summary>Empty text when the file is missing.</summary>
+    /// <summary>Reads a file that <see cref="SaveTextFixedKey"/> has written; empty if it is missing.</summary>
     public static string ReadTextFixedKey(string path) =>
         FileManager.ReadFileBytes(path) is { } bytes ? Decipher(bytes, CipherKeys.Framework) : "";
 
@@ -97,14 +100,16 @@ public static class EncryptedFileStore
 
     public static bool EncryptFileFixedKey(string path) => FileManager.SaveFileSafely(path, ReadFileEncryptedFixedKey(path));
 
-    /// <param name="key">Empty for the key that all assets share.</param>
+    /// <param name="key">Key of the asset; empty for the default one.</param>
     public static bool EncryptFileInPlace(string path, string key) =>
         FileManager.SaveFileSafely(path, XXTEAHelper.Encrypt(File.ReadAllBytes(path), Or(key, CipherKeys.Asset)));
 
     /// <inheritdoc cref="EncryptFileInPlace"/>
     public static byte[] DecryptBytes(byte[] bytes, string key) => XXTEAHelper.Decrypt(bytes, Or(key, CipherKeys.Asset));
 
-    /// <summary>Configuration is enciphered as a whole; any other asset gets a head that hides where it begins.</summary>
+    /// <summary>
+    /// Encrypts an asset. Files in "data/" are encrypted completely; all others get a header that hides where the content starts.
+    /// </summary>
     public static void EncryptAssetFile(string name, string path, string key)
     {
         try
@@ -128,21 +133,21 @@ public static class EncryptedFileStore
         }
     }
 
-    /// <summary>What waits for the disk is newer than what lies there.</summary>
-    internal static SaveReading Read(string path, Func<string, bool> understand) =>
-        SaveQueue.Waiting(path) is { } waiting && understand(Decipher(waiting, CipherKeys.Save))
+    /// <summary>Reads a file, or its newer content if that still waits to be written.</summary>
+    internal static SaveReading Read(string path, Func<string, bool> load) =>
+        SaveQueue.Waiting(path) is { } waiting && load(Decipher(waiting, CipherKeys.Save))
             ? SaveReading.Read
-            : SaveFile.Read(path, bytes => understand(Decipher(bytes, CipherKeys.Save)));
+            : SaveFile.Read(path, bytes => load(Decipher(bytes, CipherKeys.Save)));
 
     internal static string PathOf(string key, bool autoSync) =>
         $"{(autoSync ? GamePath.MineGameDataPath : GamePath.MineGameDataBasePath)}{key}.txt";
 
-    /// <summary>As <see cref="SaveTextFixedKey"/> stores it.</summary>
+    /// <summary>Converts a text to the bytes that <see cref="SaveTextFixedKey"/> would write.</summary>
     internal static byte[] EncipherFixedKey(string text) => Encipher(text, CipherKeys.Framework);
 
     internal static string DecipherFixedKey(byte[] bytes) => Decipher(bytes, CipherKeys.Framework);
 
-    /// <summary>As a saved record is stored.</summary>
+    /// <summary>Converts the text of a record to the bytes of its file.</summary>
     internal static byte[] Encipher(string text) => Encipher(text, CipherKeys.Save);
 
     internal static string Decipher(byte[] bytes) => Decipher(bytes, CipherKeys.Save);

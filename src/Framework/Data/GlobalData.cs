@@ -6,22 +6,22 @@ public static class GlobalData
     static bool jumpVideo;
     static bool hideVideo;
 
-    /// <summary>Who answers for the device; the host of the game sets it.</summary>
+    /// <summary>Services of the device. The program that runs the game sets them.</summary>
     public static IDeviceServices Device { get; set; } = new NoServices();
 
-    /// <summary>Somebody else logged in: the old id and the new one.</summary>
+    /// <summary>Raised when the login user id is set, with the old and the new id.</summary>
     public static event Action<string, string>? LoginUserIDChanged;
 
-    /// <summary>The game that was chosen from a menu, by its first scene.</summary>
+    /// <summary>First scene of the game that was chosen from a menu.</summary>
     public static string MineAppName { get; set; } = "";
 
-    /// <summary>The program has begun, and not the game once more.</summary>
+    /// <summary>Whether this is the first start of the game since the program was started.</summary>
     public static bool IsFirstStartGame { get; set; } = true;
 
-    /// <summary>The game pauses while the player looks elsewhere.</summary>
+    /// <summary>Whether the game pauses while its window is not focused.</summary>
     public static bool IsUseApplicationFocus { get; set; } = true;
 
-    /// <summary>While a rewarded video plays, losing the focus does not pause the game.</summary>
+    /// <summary>Whether a rewarded video is playing. The game then does not pause when its window loses the focus.</summary>
     public static bool IsLookVideo { get; set; }
 
     public static int Vibration { get => Int(UserDataKey.Vibration); set => Set(UserDataKey.Vibration, value); }
@@ -32,7 +32,7 @@ public static class GlobalData
 
     public static int IsFirstStart { get => Int(UserDataKey.FirstStart); set => Set(UserDataKey.FirstStart, value); }
 
-    /// <summary>The last day that <see cref="CheckNewDay"/> saw.</summary>
+    /// <summary>Day of the last <see cref="CheckNewDay"/>, counted from the first launch.</summary>
     public static int Day { get => Int(UserDataKey.Day); set => Set(UserDataKey.Day, value); }
 
     public static int CommonGold { get => Int(UserDataKey.CommonGold); set => Set(UserDataKey.CommonGold, value); }
@@ -61,7 +61,9 @@ public static class GlobalData
 
     public static string MineGameMainGame { get => Text(UserDataKey.MineGameMainGame); set => Set(UserDataKey.MineGameMainGame, value); }
 
-    /// <summary>Names the folder of the player's records, so it may hold letters and digits only; any other id is refused.</summary>
+    /// <summary>
+    /// Id of the current player; empty for none. It names the folder of their records, so only letters and digits are allowed.
+    /// </summary>
     public static string LoginUserID
     {
         get => Text(UserDataKey.LoginUserID) is var id && IsUserId(id) ? id : "";
@@ -78,12 +80,12 @@ public static class GlobalData
         }
     }
 
-    /// <summary>Stored beside the login user id, under the same key.</summary>
+    /// <summary>Shares its key with <see cref="LoginUserID"/>, because a key can hold both a text and a number.</summary>
     public static int IsSynLocalData { get => Int(UserDataKey.LoginUserID); set => Set(UserDataKey.LoginUserID, value); }
 
     public static bool IsReleaseVersion => AppSetting.IsVersionPackage || !Device.IsDebugVer;
 
-    /// <summary>Test builds can get the reward of a video without watching it.</summary>
+    /// <summary>Whether videos are skipped and still rewarded. Only in test builds.</summary>
     public static bool JumpVideo { get => jumpVideo && !IsReleaseVersion; set => jumpVideo = value; }
 
     public static bool HideVideo { get => hideVideo && !IsReleaseVersion; set => hideVideo = value; }
@@ -96,10 +98,11 @@ public static class GlobalData
 
     public static void PauseGame(bool pause) => GameFrameEntry.PauseGame(pause, true);
 
-    /// <summary>Tells everybody when the day is another one than at the last check.</summary>
+    /// <summary>Sends <see cref="GlobalEventType.GameEnterNewDay"/> if the day has changed since the last check.</summary>
     public static void CheckNewDay()
     {
-        var (before, today) = (Day, InstallDay);
+        var before = Day;
+        var today = InstallDay;
         if (before == today)
             return;
         Day = today;

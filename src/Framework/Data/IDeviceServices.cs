@@ -1,12 +1,12 @@
 namespace GameFrame;
 
-/// <summary>What the framework asks of the device and its services. The defaults are a device without any.</summary>
+/// <summary>Services of the device that the framework uses. The defaults describe a device without services.</summary>
 public interface IDeviceServices
 {
-    /// <summary>The system's language as the code of the service; 0 is English, 1 Simplified Chinese.</summary>
+    /// <summary>Code of the system's language, such as 0 for English and 1 for Simplified Chinese.</summary>
     int LocaleLanguageCode => 0;
 
-    /// <summary>1 in a region that writes Simplified Chinese.</summary>
+    /// <summary>1 if the system's language is Simplified Chinese, otherwise 0.</summary>
     int SystemLanguage => 0;
 
     bool IsDebugVer => false;
@@ -16,22 +16,22 @@ public interface IDeviceServices
 
     int DaysByFirstLaunch => 0;
 
-    /// <summary>The value that the operator set for a parameter; null or empty when there is none.</summary>
+    /// <summary>Value of a parameter that the operator has set; null or empty if there is none.</summary>
     string? GetOnlineConfigParams(string key) => null;
 
-    /// <summary>Whether a build for players may show its log.</summary>
+    /// <summary>Whether a release build may show its log.</summary>
     bool IsSupportLog => false;
 
-    /// <summary>The services start.</summary>
+    /// <summary>Starts the services.</summary>
     void InitSDK() { }
 
-    /// <summary>The first screen is about to open.</summary>
+    /// <summary>Called before the first screen opens.</summary>
     void EngineGameStart() { }
 
     void StartMineGame(int gameId) { }
 
     void ReportGMLogOpen() { }
 
-    /// <summary>A short message to the player, over everything else.</summary>
+    /// <summary>Shows the player a short message on top of everything else.</summary>
     void ShowToast(string text) { }
 }

@@ -1,11 +1,11 @@
 namespace GameFrame;
 
-/// <summary>Makes a data manager one of a game's own: it is created when that game starts.</summary>
-/// <param name="autoSyn">The record follows the account: it lies in the user's folder and goes to the server.</param>
+/// <summary>Registers a data manager for a game. It is created when that game starts.</summary>
+/// <param name="autoSyn">Whether the record is saved in the folder of the player's account and synced with the server.</param>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ModelRegister(string gameName, bool autoSyn = true) : Attribute
 {
-    /// <summary>The game name that the managers of this game carry.</summary>
+    /// <summary>Name under which the managers of this game are registered.</summary>
     public const string Game = "proj_zoqa";
 
     public string GameName { get; } = gameName;

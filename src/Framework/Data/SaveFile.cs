@@ -2,39 +2,41 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>What came of the wish to read a saved file.</summary>
+/// <summary>Result of reading a saved file, from the best to the worst.</summary>
 public enum SaveReading
 {
-    /// <summary>There is none yet.</summary>
+    /// <summary>The file does not exist yet.</summary>
     Missing,
     Read,
 
-    /// <summary>The newest copy makes no sense; the one before does.</summary>
+    /// <summary>The newest copy is invalid, so the older one was read.</summary>
     OlderCopy,
 
-    /// <summary>There was one, but no copy makes sense.</summary>
+    /// <summary>All copies are invalid.</summary>
     Damaged,
 
-    /// <summary>Another program holds it, or this one may not read it: nobody knows what is in it.</summary>
+    /// <summary>
+    /// The file cannot be read now, because another program locks it or access is denied. Its content is unknown.
+    /// </summary>
     Busy,
 }
 
 /// <summary>
-/// A file that players never forgive to lose. It is replaced in one step, the content before is kept beside it, and a
-/// copy that makes no sense is put aside instead of being written over.
+/// Reads and writes files that must never be lost. A file is replaced in one step, its previous content is kept as an older copy,
+/// and an invalid copy is renamed instead of overwritten.
 /// </summary>
 public static class SaveFile
 {
     const string Older = ".old";
 
-    /// <summary>Replaces the content, or fails and leaves the old one.</summary>
+    /// <summary>Replaces the content of the file. If that fails, throws and leaves the old content.</summary>
     public static void Write(string path, byte[] bytes)
     {
         if (Directory.Exists(path))
             PutAside(path);
         try
         {
-            // Written once more after a crash, the same content is no older copy.
+            // After a crash the same content may be written again. It must not replace the older copy.
             if (FileManager.ReadFileBytes(path)?.AsSpan().SequenceEqual(bytes) == true)
                 return;
             FileManager.CopyFile(path, path + Older);
@@ -46,9 +48,9 @@ public static class SaveFile
         AtomicFile.Write(path, bytes);
     }
 
-    /// <summary>Offers the newest copy, then the older one, until one is understood.</summary>
-    /// <param name="understand">Takes the content over; answers false, or fails, when it makes no sense.</param>
-    public static SaveReading Read(string path, Func<byte[], bool> understand)
+    /// <summary>Reads the newest copy of the file, or the older one if the newest is invalid.</summary>
+    /// <param name="load">Loads the content. Returns false or throws if it is invalid.</param>
+    public static SaveReading Read(string path, Func<byte[], bool> load)
     {
         var reading = SaveReading.Missing;
         foreach (var copy in (string[])[path, path + Older])
@@ -66,7 +68,7 @@ public static class SaveFile
                 Log.Warning($"'{copy}' cannot be read now: {error.Message}");
                 return SaveReading.Busy;
             }
-            if (Understands(copy, bytes, understand))
+            if (TryLoad(copy, bytes, load))
                 return copy == path ? SaveReading.Read : SaveReading.OlderCopy;
             PutAside(copy);
             reading = SaveReading.Damaged;
@@ -74,10 +76,12 @@ public static class SaveFile
         return reading;
     }
 
-    public static bool IsBusy(string path) => FindHindrance(path) != null;
+    public static bool IsBusy(string path) => FindReadError(path) != null;
 
-    /// <summary>It is another user's, and waiting does not help.</summary>
-    public static bool IsForbidden(string path) => FindHindrance(path) is UnauthorizedAccessException;
+    /// <summary>
+    /// Whether access to the file is denied, for example because another user owns it. Trying again does not help then.
+    /// </summary>
+    public static bool IsForbidden(string path) => FindReadError(path) is UnauthorizedAccessException;
 
     public static void Delete(string path)
     {
@@ -85,7 +89,7 @@ public static class SaveFile
         FileManager.DelFile(path + Older);
     }
 
-    static Exception? FindHindrance(string path)
+    static Exception? FindReadError(string path)
     {
         try
         {
@@ -98,11 +102,11 @@ public static class SaveFile
         }
     }
 
-    static bool Understands(string path, byte[] bytes, Func<byte[], bool> understand)
+    static bool TryLoad(string path, byte[] bytes, Func<byte[], bool> load)
     {
         try
         {
-            if (bytes.Length > 0 && understand(bytes))
+            if (bytes.Length > 0 && load(bytes))
                 return true;
             ClientError.Report(ClientError.UnreadableSave, $"path={path}");
         }

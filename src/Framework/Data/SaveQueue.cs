@@ -3,38 +3,42 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>
-/// Writes the player's files beside the frames, so that no tap waits for the disk. What one frame changed is there
-/// afterwards as a whole or not at all: it goes into one file together first, and from there each into its own. A start
-/// finishes what the run before could not. Of a file that changes faster than it can be written only the newest state counts.
+/// Writes the player's files in the background, so that the game never waits for the disk. The changes of a frame are saved
+/// together or not at all: they are written to a single journal first, and then to their own files. If the game is killed in
+/// between, <see cref="Recover"/> completes the write at the next start.
 /// </summary>
 public static class SaveQueue
 {
     static readonly Lock gate = new();
 
-    /// <summary>What the running frame has changed so far.</summary>
+    /// <summary>Files that the current frame has changed so far, by path.</summary>
     static readonly Dictionary<string, byte[]> changed = [];
 
-    /// <summary>What whole frames have changed, until all of it is on the disk.</summary>
+    /// <summary>Files of completed frames that are not on the disk yet, by path.</summary>
     static readonly Dictionary<string, byte[]> unsaved = [];
     static Task worker = Task.CompletedTask;
     static bool isWorking, hasMore;
 
     [ThreadStatic] static bool isWorker;
 
-    /// <summary>These files lie on the disk now, with all that their frames have changed. Told beside the frames.</summary>
+    /// <summary>
+    /// Raised on the writing thread when files of completed frames are on the disk, with their content by path.
+    /// </summary>
     public static event Action<IReadOnlyDictionary<string, byte[]>>? Written;
 
-    /// <summary>Packed files that belong in their places.</summary>
-    internal static string Together => GamePath.RootPath + "together.json";
+    /// <summary>
+    /// Journal with the content of all files that are being written. It only remains if a write was interrupted or has failed.
+    /// </summary>
+    internal static string Journal => GamePath.RootPath + "together.json";
 
-    /// <summary>Writes the file after this frame; without any content it is deleted.</summary>
+    /// <summary>Writes the file after this frame, or deletes it if the content is empty.</summary>
     public static void Add(string path, byte[] content)
     {
         lock (gate)
             changed[path] = content;
     }
 
-    /// <summary>The frame is over: what it changed is one whole, and may be written.</summary>
+    /// <summary>Starts to write the changes of the frame. Called at the end of each frame.</summary>
     public static void Release()
     {
         lock (gate)
@@ -42,7 +46,7 @@ public static class SaveQueue
                 Begin();
     }
 
-    /// <summary>Returns when everything is on the disk, or has failed once more.</summary>
+    /// <summary>Writes all changes now, and waits until they are on the disk or have failed.</summary>
     public static void Flush()
     {
         if (isWorker)
@@ -54,7 +58,7 @@ public static class SaveQueue
             worker.Wait();
     }
 
-    /// <summary>What waits for the disk is given up.</summary>
+    /// <summary>Discards all changes that are not on the disk yet.</summary>
     public static void Forget()
     {
         lock (gate)
@@ -65,10 +69,10 @@ public static class SaveQueue
         Flush();
     }
 
-    /// <summary>The content that a file is to have once the disk takes it.</summary>
+    /// <summary>Content that still waits to be written to the file; null if there is none.</summary>
     public static byte[]? Waiting(string path) => AllWaiting().GetValueOrDefault(path);
 
-    /// <inheritdoc cref="Waiting"/>
+    /// <summary>Content of all files that still wait to be written, by path.</summary>
     public static Dictionary<string, byte[]> AllWaiting()
     {
         lock (gate)
@@ -80,11 +84,11 @@ public static class SaveQueue
         }
     }
 
-    /// <summary>Finishes what the run before could not. Nothing may be read earlier.</summary>
-    /// <returns>False while another program holds the file.</returns>
+    /// <summary>Completes the write that the previous run could not finish. Call it before reading any file.</summary>
+    /// <returns>False if another program locks the journal.</returns>
     public static bool Recover()
     {
-        if (SaveFile.Read(Together, Take) == SaveReading.Busy)
+        if (SaveFile.Read(Journal, Take) == SaveReading.Busy)
             return false;
         Flush();
         return true;
@@ -97,7 +101,7 @@ public static class SaveQueue
         }
     }
 
-    /// <summary>What the player or the interface is told belongs to the main thread.</summary>
+    /// <summary>Runs a call on the main thread. The writing thread uses it for messages to the player.</summary>
     internal static void Tell(Action call)
     {
         if (isWorker)
@@ -122,7 +126,7 @@ public static class SaveQueue
     {
         isWorker = true;
         while (Next() is { } files)
-            if (IsWritten(files))
+            if (TryWrite(files))
             {
                 Remove(files);
                 Safely.Each(Written, files, static (handler, files) => handler(files));
@@ -140,27 +144,27 @@ public static class SaveQueue
         }
     }
 
-    /// <returns>False when something is left to write, now or at the next start.</returns>
-    static bool IsWritten(Dictionary<string, byte[]> files)
+    /// <returns>False if something is left to write, now or at the next start.</returns>
+    static bool TryWrite(Dictionary<string, byte[]> files)
     {
-        if (files.Count == 1 && !FileManager.IsFileExists(Together) && files.All(IsWritten))
+        if (files.Count == 1 && !FileManager.IsFileExists(Journal) && files.All(TryWrite))
             return true;
         try
         {
-            AtomicFile.Write(Together, SavedFiles.Pack(files));
+            AtomicFile.Write(Journal, SavedFiles.Pack(files));
         }
         catch (Exception error)
         {
-            Tell(() => FileManager.ReportUnsaved(Together, error));
+            Tell(() => FileManager.ReportUnsaved(Journal, error));
             return false;
         }
         var complete = true;
         foreach (var file in files)
-            complete &= IsWritten(file);
-        return complete && IsTogetherOver();
+            complete &= TryWrite(file);
+        return complete && TryDeleteJournal();
     }
 
-    static bool IsWritten(KeyValuePair<string, byte[]> file)
+    static bool TryWrite(KeyValuePair<string, byte[]> file)
     {
         try
         {
@@ -177,22 +181,22 @@ public static class SaveQueue
         }
     }
 
-    /// <summary>While it cannot be deleted, the next start would take it for the newest.</summary>
-    static bool IsTogetherOver()
+    /// <summary>Deletes the journal, because the next start would restore its content.</summary>
+    static bool TryDeleteJournal()
     {
         try
         {
-            FileManager.DelFile(Together);
+            FileManager.DelFile(Journal);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"'{Together}' stays for now: {error.Message}");
+            Log.Warning($"'{Journal}' stays for now: {error.Message}");
             return false;
         }
     }
 
-    /// <summary>What has changed once more since stays.</summary>
+    /// <summary>Removes files that have been written, except those that have changed again since.</summary>
     static void Remove(Dictionary<string, byte[]> files)
     {
         lock (gate)

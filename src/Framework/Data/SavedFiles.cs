@@ -3,24 +3,26 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Everything that is saved of the player, as one whole.</summary>
+/// <summary>Backs up and restores all saved files of the player together.</summary>
 public static class SavedFiles
 {
-    /// <summary>As the player last found the game in order.</summary>
-    static string Kept => GamePath.RootPath + "kept.json";
+    /// <summary>Path of the backup, which is made at each successful start.</summary>
+    static string BackupPath => GamePath.RootPath + "kept.json";
 
-    /// <summary>Says what was damaged until the player has decided how to go on: he may close the game before.</summary>
-    static string Undecided => GamePath.RootPath + "damaged.txt";
+    /// <summary>
+    /// File that remembers damage until the player has decided what to do, because they may close the game before.
+    /// </summary>
+    static string DamageNotePath => GamePath.RootPath + "damaged.txt";
 
     static IEnumerable<string> Paths => ((string[])[GamePath.UserDataPath, GamePath.MineGameDataBasePath])
         .Where(Directory.Exists).SelectMany(static folder => Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories))
         .Select(StringTools.ChangePathFormat);
 
-    /// <summary>The least that came of reading a file since the player last found the game in order.</summary>
+    /// <summary>Worst result of reading a file since the last successful start.</summary>
     public static SaveReading WorstReading { get; private set; }
 
-    /// <summary>Whether there is a copy from a time when the game started well, and it makes sense.</summary>
-    public static bool HasOlder => ReadKept() != null;
+    /// <summary>Whether there is a valid backup.</summary>
+    public static bool HasBackup => ReadBackup() != null;
 
     public static void Note(SaveReading reading)
     {
@@ -28,14 +30,16 @@ public static class SavedFiles
             return;
         WorstReading = reading;
         if (reading is SaveReading.OlderCopy or SaveReading.Damaged)
-            FileManager.SaveFile(Undecided, reading.ToString());
+            FileManager.SaveFile(DamageNotePath, reading.ToString());
     }
 
-    /// <summary>Another start reads the files.</summary>
+    /// <summary>
+    /// Resets <see cref="WorstReading"/> before the game starts again. Damage that the player has not decided on stays noted.
+    /// </summary>
     public static void ForgetReadings()
     {
         WorstReading = SaveReading.Missing;
-        SaveFile.Read(Undecided, static bytes =>
+        SaveFile.Read(DamageNotePath, static bytes =>
         {
             var isUnderstood = Enum.TryParse<SaveReading>(Encoding.UTF8.GetString(bytes), out var reading);
             WorstReading = reading;
@@ -43,13 +47,13 @@ public static class SavedFiles
         });
     }
 
-    /// <summary>A file that cannot be read at this moment, if there is one.</summary>
-    public static string? FindBusy() => Paths.Append(SaveQueue.Together).FirstOrDefault(SaveFile.IsBusy);
+    /// <summary>Path of a file that cannot be read now; null if there is none.</summary>
+    public static string? FindBusy() => Paths.Append(SaveQueue.Journal).FirstOrDefault(SaveFile.IsBusy);
 
-    /// <summary>The game has started well with these files: a copy stays for worse days.</summary>
-    public static void Keep()
+    /// <summary>Backs up the files. Called when the game has started successfully with them.</summary>
+    public static void BackUp()
     {
-        SaveFile.Delete(Undecided);
+        SaveFile.Delete(DamageNotePath);
         UserDataPrefs.OnSave();
         DataManagerPool.Instance.SaveChanges();
         try
@@ -58,8 +62,8 @@ public static class SavedFiles
             foreach (var path in Paths)
                 if (!files.ContainsKey(path))
                     files.Add(path, File.ReadAllBytes(path));
-            files.Remove(Kept);
-            SaveQueue.Add(Kept, Pack(files));
+            files.Remove(BackupPath);
+            SaveQueue.Add(BackupPath, Pack(files));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -67,35 +71,35 @@ public static class SavedFiles
         }
     }
 
-    /// <summary>The next start goes on with the copy that <see cref="Keep"/> made.</summary>
-    public static void GoBack()
+    /// <summary>Replaces the files by the backup, which the next start loads.</summary>
+    public static void Restore()
     {
-        // Without a copy, or on a full disk, the player stays where he is, and finds no empty shop.
-        var kept = ReadKept() ?? throw new IOException("No copy of the saved files makes sense");
+        // If there is no backup or the disk is full, this throws before the current files are moved.
+        var backup = ReadBackup() ?? throw new IOException("No copy of the saved files makes sense");
         var next = GamePath.RootPath.TrimEnd('/') + ".next";
-        AtomicFile.Write(Path.Combine(next, Path.GetFileName(SaveQueue.Together)), kept);
+        AtomicFile.Write(Path.Combine(next, Path.GetFileName(SaveQueue.Journal)), backup);
         PutAside();
         Directory.Move(next, GamePath.RootPath);
     }
 
-    /// <summary>The next start finds a new player. Nothing is deleted.</summary>
+    /// <summary>Renames the folder of the files, so that the next start begins with a new player. Nothing is deleted.</summary>
     public static void PutAside()
     {
         SaveQueue.Forget();
         Directory.Move(GamePath.RootPath, $"{GamePath.RootPath.TrimEnd('/')}.kept-{DateTime.UtcNow:yyyyMMddHHmmssfff}");
     }
 
-    /// <summary>What damages the player's files may have damaged the newest copy as well.</summary>
-    static byte[]? ReadKept()
+    /// <summary>Reads the newest valid copy of the backup; null if there is none.</summary>
+    static byte[]? ReadBackup()
     {
-        byte[]? kept = null;
-        SaveFile.Read(Kept, bytes =>
+        byte[]? backup = null;
+        SaveFile.Read(BackupPath, bytes =>
         {
             Unpack(bytes);
-            kept = bytes;
+            backup = bytes;
             return true;
         });
-        return kept;
+        return backup;
     }
 
     internal static byte[] Pack(Dictionary<string, byte[]> files) =>
@@ -105,7 +109,9 @@ public static class SavedFiles
         (Json.ToObject<Dictionary<string, byte[]>>(Encoding.UTF8.GetString(bytes)) ?? throw new GameFrameException("These are no saved files"))
             .ToDictionary(static file => PathOf(file.Key), static file => file.Value);
 
-    /// <summary>Players exchange their shops: a file from a stranger may write nowhere else.</summary>
+    /// <summary>
+    /// Converts a stored name to a path. Throws if it leads out of the player's folder, as in a manipulated file.
+    /// </summary>
     static string PathOf(string name)
     {
         var path = GamePath.RootPath + StringTools.ChangePathFormat(name);

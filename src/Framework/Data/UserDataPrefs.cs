@@ -2,20 +2,20 @@ using System.Text;
 
 namespace GameFrame;
 
-/// <summary>Small settings and flags by name, in one plain file that does not follow the account.</summary>
+/// <summary>Small settings and flags by name, in one plain file that is not synced with the player's account.</summary>
 public static class UserDataPrefs
 {
     static Dictionary<string, UserVariable>? values;
     static bool isChanged, isLocked;
 
-    /// <summary>The settings were written; tells the login user id.</summary>
+    /// <summary>Raised when changed settings are saved, with the login user id.</summary>
     public static event Action<string>? Saved;
 
     public static bool IsReady => values != null && !isLocked;
 
     static string FilePath => GamePath.UserDataPath + "UserData.txt";
 
-    /// <summary>Loads the settings; once, before anything reads them.</summary>
+    /// <summary>Loads the settings. Call it once, before anything reads them.</summary>
     public static void OnInit()
     {
         if (IsReady)
@@ -26,14 +26,20 @@ public static class UserDataPrefs
         values = [];
         var reading = SaveFile.Read(FilePath, Load);
         SavedFiles.Note(reading);
-        (isChanged, isLocked) = (reading == SaveReading.OlderCopy, reading == SaveReading.Busy);
+        isChanged = reading == SaveReading.OlderCopy;
+        isLocked = reading == SaveReading.Busy;
         if (reading is not (SaveReading.Read or SaveReading.OlderCopy))
             ClientError.Report(ClientError.UnreadableSettings, reading == SaveReading.Missing ? "文件不存在" : "数据解析失败");
         GamePath.ReshMineGameDataPath(GlobalData.LoginUserID);
     }
 
     /// <summary>Forgets what is in memory, as if the program had just started.</summary>
-    public static void Reset() => (values, isChanged, isLocked) = (null, false, false);
+    public static void Reset()
+    {
+        values = null;
+        isChanged = false;
+        isLocked = false;
+    }
 
     public static int GetInt(string key, int otherwise = 0) => Find(key)?.IntVar ?? otherwise;
 
@@ -69,7 +75,9 @@ public static class UserDataPrefs
         values?.Clear();
     }
 
-    /// <summary>Hands the settings over when they changed. They are written after the frame, with the records that it changes.</summary>
+    /// <summary>
+    /// Saves the settings if they have changed. They are written after this frame, together with its changed records.
+    /// </summary>
     public static void OnSave()
     {
         if (!isChanged || values == null || isLocked)
@@ -95,7 +103,7 @@ public static class UserDataPrefs
         return true;
     }
 
-    /// <summary>Hands the settings over also when somebody has deleted their file.</summary>
+    /// <summary>Saves the settings if they have changed or their file has been deleted.</summary>
     internal static void KeepOnDisk()
     {
         isChanged |= !FileManager.IsFileExists(FilePath);

@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>A stored setting. One key holds a text, an integer and a float side by side.</summary>
+/// <summary>A stored setting. Each key has a text, an integer and a float.</summary>
 public sealed class UserVariable
 {
     public string Key = "";

@@ -1,7 +1,7 @@
 namespace GameFrame;
 
-/// <summary>Tells how fast something comes, by what has come in the last seconds. May be used from any thread.</summary>
-/// <param name="clock">Milliseconds; the machine's own by default.</param>
+/// <summary>Measures the download speed over the last ten seconds. Can be used from any thread.</summary>
+/// <param name="clock">Returns the time in milliseconds. By default, the clock of the computer.</param>
 public sealed class DownloadCounter(Func<long>? clock = null)
 {
     const int Second = 1000, RecordInterval = 10 * Second;
@@ -10,14 +10,14 @@ public sealed class DownloadCounter(Func<long>? clock = null)
     readonly Func<long> clock = clock ?? (static () => Environment.TickCount64);
     long sum;
 
-    /// <summary>Bytes a second.</summary>
+    /// <summary>Bytes per second.</summary>
     public float CurrentSpeed
     {
         get
         {
             lock (pieces)
             {
-                Forget();
+                RemoveOld();
                 return pieces.TryPeek(out var oldest) ? (float)sum * Second / Math.Max(clock() - oldest.Time, Second) : 0;
             }
         }
@@ -29,11 +29,11 @@ public sealed class DownloadCounter(Func<long>? clock = null)
         {
             pieces.Enqueue((clock(), length));
             sum += length;
-            Forget();
+            RemoveOld();
         }
     }
 
-    void Forget()
+    void RemoveOld()
     {
         while (pieces.TryPeek(out var oldest) && clock() - oldest.Time >= RecordInterval)
             sum -= pieces.Dequeue().Length;

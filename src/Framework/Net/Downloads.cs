@@ -2,37 +2,40 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>How far a download has come.</summary>
-/// <param name="TotalSize">In bytes, as the next.</param>
+/// <summary>Progress of a group of downloads.</summary>
+/// <param name="TotalSize">Size of all files in bytes.</param>
+/// <param name="DownSize">Number of bytes that have arrived.</param>
 public readonly record struct DownPatchInfo(int TotalCount, int DownCount, long TotalSize, long DownSize);
 
-/// <summary>Fetches files of the server, many at a time: what is there already is left alone, what breaks off goes on, and what comes damaged is asked for again.</summary>
+/// <summary>
+/// Downloads a group of files, several at a time. Skips existing files, resumes interrupted ones, and repeats damaged ones.
+/// </summary>
 public sealed class Downloads
 {
-    const int Attempts = 3, LargestFile = 64 << 20;
+    const int MaxAttempts = 3, MaxFileSize = 64 << 20;
 
-    static readonly TimeSpan step = TimeSpan.FromMilliseconds(10), patience = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan pollInterval = TimeSpan.FromMilliseconds(10), timeout = TimeSpan.FromMinutes(5);
 
     readonly TaskPool<Download> pool = new();
     readonly List<Download> files = [];
 
-    /// <summary>Nothing more begins; what has begun comes to its end.</summary>
+    /// <summary>Whether no further downloads start. Those that are running continue.</summary>
     public static bool Paused { get; set; }
 
-    /// <summary>How fast all downloads come together.</summary>
+    /// <summary>Measures the total speed of all downloads.</summary>
     public static DownloadCounter Counter { get; } = new();
 
-    /// <summary>Told whenever something has come.</summary>
+    /// <summary>Called when the progress has changed.</summary>
     public Action<DownPatchInfo>? Progress { get; init; }
 
-    /// <summary>Told the path and the size of each file that begins.</summary>
+    /// <summary>Called when the download of a file starts, with its path and its size in bytes.</summary>
     public Action<string, long>? Started { get; init; }
 
     public DownPatchInfo State => new(files.Count, files.Count(static file => file.Done), files.Sum(static file => (long)file.Size), files.Sum(static file => (long)file.Received));
 
     public static bool IsWhole(string path, string digest) => File.Exists(path) && MD5Utils.MD5File(path, out _) == digest;
 
-    /// <summary>Deletes what else lies in a folder. A file that somebody still reads goes another time.</summary>
+    /// <summary>Deletes all files of a folder except the wanted ones. Files that are in use are skipped.</summary>
     public static void DeleteOthers(string folder, IEnumerable<string> wanted)
     {
         foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder).ExceptBy(wanted, Path.GetFileName) : [])
@@ -46,29 +49,29 @@ public sealed class Downloads
             }
     }
 
-    /// <param name="name">In reports.</param>
+    /// <param name="name">Name of the file in reports.</param>
     public void Add(string name, Uri address, string path, string digest, ulong size)
     {
-        files.Add(new(name, address, path, digest, (int)Math.Min(size, LargestFile)));
+        files.Add(new(name, address, path, digest, (int)Math.Min(size, MaxFileSize)));
         pool.AddTask(files[^1]);
     }
 
-    /// <returns>Whether all files are there. Those that are stay, for the next time.</returns>
+    /// <returns>Whether all files have been downloaded. If not, the complete ones are kept for the next attempt.</returns>
     public async Task<bool> Run()
     {
         while (pool.TotalAgentCount < Math.Min(pool.Capacity, files.Count))
             pool.AddAgent(new Agent(Started));
-        for (var told = default(DownPatchInfo); told.DownCount < files.Count;)
+        for (var last = default(DownPatchInfo); last.DownCount < files.Count;)
         {
             pool.Paused = Paused;
             pool.Update(0, 0);
             if (files.Exists(static file => file is { Done: true, IsThere: false }))
                 break;
-            if (State is var state && state == told)
-                await Task.Delay(step);
+            if (State is var state && state == last)
+                await Task.Delay(pollInterval);
             else
                 Progress?.Invoke(state);
-            told = state;
+            last = state;
         }
         pool.Shutdown();
         return files.TrueForAll(static file => file.IsThere);
@@ -76,7 +79,9 @@ public sealed class Downloads
 
     sealed class Download(string name, Uri address, string path, string digest, int size) : TaskBase
     {
-        /// <summary>What has not come whole never lies at its place. A game that has ended may still fetch the same.</summary>
+        /// <summary>
+        /// Path of the incomplete file. It is unique, because the previous game may still be downloading the same file.
+        /// </summary>
         readonly string draft = $"{path}.{Guid.NewGuid():N}.download";
 
         int received;
@@ -94,7 +99,7 @@ public sealed class Downloads
             Report(GameFrame.Report.res_downloadstart);
             try
             {
-                for (var attempt = 0; !(IsThere = IsWhole(path, digest)) && attempt < Attempts; attempt++)
+                for (var attempt = 0; !(IsThere = IsWhole(path, digest)) && attempt < MaxAttempts; attempt++)
                     await Load();
                 File.Delete(draft);
             }
@@ -111,7 +116,7 @@ public sealed class Downloads
             bool isOver;
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             await using (var file = File.Open(draft, FileMode.OpenOrCreate))
-                isOver = await HttpManager.Load(address, file, size, patience, length =>
+                isOver = await HttpManager.Load(address, file, size, timeout, length =>
                 {
                     received = (int)file.Position;
                     Counter.Add(length);

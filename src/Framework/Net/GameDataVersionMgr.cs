@@ -3,36 +3,37 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>How a player's records on this computer stand to those on the server.</summary>
-public enum SaveMeeting
+/// <summary>Result of comparing the player's records on this computer with those on the server.</summary>
+public enum SyncState
 {
-    /// <summary>Nobody else has changed them: what is new here can be sent.</summary>
+    /// <summary>The server has nothing new, so the records of this computer can be uploaded.</summary>
     Ours,
 
-    /// <summary>He went on somewhere else, and not here.</summary>
+    /// <summary>Only the server has new records, because the player continued on another computer.</summary>
     Theirs,
 
-    /// <summary>He played here and there: only he knows what he wants to keep.</summary>
+    /// <summary>Both sides have new records, so the player must choose one.</summary>
     Both,
 }
 
 /// <summary>
-/// Brings the records of a player here and on the server together after a login. They belong together, so one side is taken
-/// as a whole; what gives way to the other is put aside and not deleted.
+/// Compares the player's records on this computer with those on the server after a login, and syncs them. The records depend on
+/// each other, so one side replaces the other as a whole. Records that are replaced are put aside instead of deleted.
 /// </summary>
 public sealed class GameDataVersionMgr
 {
     readonly LoginSession session;
     readonly Dictionary<string, DataManagerBase> managers = DataManagerPool.Instance.GetSynced();
-    readonly Dictionary<string, string> here = [], there = [];
-    readonly Dictionary<string, int> numbers = [];
+    readonly Dictionary<string, string> local = [], remote = [];
+    readonly Dictionary<string, int> versionNumbers = [];
 
-    /// <summary>Of these only an older copy is left, or none.</summary>
+    /// <summary>Keys of the records whose newest copy on this computer is damaged.</summary>
     readonly HashSet<string> damaged = [];
 
-    SaveMeeting meeting;
+    SyncState comparison;
 
-    /// <param name="from">Whose records count as those of the player as long as this computer has none of his: empty for those of nobody.</param>
+    /// <param name="from">Id of the user whose records the player takes over if they have none on this computer. Empty for those
+    /// from before any login, null to take over none.</param>
     public GameDataVersionMgr(LoginSession session, string? from)
     {
         this.session = session;
@@ -43,7 +44,7 @@ public sealed class GameDataVersionMgr
 
     internal string Folder { get; }
 
-    /// <summary>Where the records were that count as the player's.</summary>
+    /// <summary>Folder from which the player's records on this computer are read.</summary>
     public string Source { get; }
 
     internal GameDataVersions Versions { get; }
@@ -52,53 +53,60 @@ public sealed class GameDataVersionMgr
 
     internal IReadOnlyCollection<string> Keys => managers.Keys;
 
-    /// <summary>Once it is settled: what the server does not have yet.</summary>
+    /// <summary>Records that the server does not have yet, by key. Valid after <see cref="Settle"/>.</summary>
     internal Dictionary<string, string> Unsent =>
-        here.Where(record => GameDataVersions.DigestOf(record.Value) != Versions[record.Key].digest).ToDictionary();
+        local.Where(record => GameDataVersions.DigestOf(record.Value) != Versions[record.Key].digest).ToDictionary();
 
-    /// <returns>Null when the server does not answer, or with something that is no record.</returns>
-    public async Task<SaveMeeting?> Compare(CancellationToken giveUp)
+    /// <returns>Null if the comparison fails, for example because the server does not answer.</returns>
+    public async Task<SyncState?> Compare(CancellationToken giveUp)
     {
         ReportManager.Send(GameFrame.Report.login_startsyndata, new()
         {
             login_uid = $"{session.Uid}", login_isnewplayer = session.IsUploaded ? 0 : 1, login_isfocusupdate = session.IsNewDevice ? 1 : 0,
         });
-        if (await Meet(giveUp) is not { } found)
+        if (await CompareRecords(giveUp) is not { } found)
             return null;
         Report(GameFrame.Report.login_syndata_actionsuccess);
-        return meeting = found;
+        return comparison = found;
     }
 
-    /// <summary>A line for each of two shops, by which their player knows them; empty where the records say nothing.</summary>
+    /// <summary>
+    /// Describes the shop on this computer and the one on the server, in one line each, so that the player can tell them apart.
+    /// </summary>
+    /// <param name="ours">Key of the text for the shop on this computer.</param>
+    /// <param name="theirs">Key of the text for the shop on the server.</param>
+    /// <returns>Empty if the records do not say enough.</returns>
     public string Describe(string ours, string theirs)
     {
-        return Line(ours, here) + Line(theirs, there);
+        return Line(ours, local) + Line(theirs, remote);
 
         static string Line(string key, Dictionary<string, string> records) =>
             Describe(records) is { Length: > 0 } words ? "\n" + string.Format(CultureInfo.InvariantCulture, GameFrameLang.Get(key), words) : "";
     }
 
-    /// <summary>How far a shop has come, by its records.</summary>
+    /// <summary>Describes how far the player has come, by their records.</summary>
     public static string Describe(Dictionary<string, string> records) => string.Join(GameFrameLang.Get("Login_and"),
         DataManagerPool.Instance.GetSynced().Select(manager => manager.Value.Describe(records.GetValueOrDefault(manager.Key, ""))).Where(static word => word != ""));
 
-    /// <summary>Writes what is to be here, after the frame and with all that it changes.</summary>
-    /// <param name="theirs">The server's records take the place of those here.</param>
+    /// <summary>
+    /// Writes the chosen records on this computer. They are written after this frame, together with all its other changes.
+    /// </summary>
+    /// <param name="theirs">Whether the server's records replace those on this computer.</param>
     public void Settle(bool theirs)
     {
         if (theirs)
             Report(GameFrame.Report.login_focusupdate);
-        // The player has gone on while they were compared.
+        // Reads the records again, because the player has continued to play during the comparison.
         foreach (var key in managers.Keys)
             Read(key);
-        if (meeting == SaveMeeting.Both)
-            PutAside(theirs ? here : there);
-        foreach (var (key, mine) in here)
+        if (comparison == SyncState.Both)
+            PutAside(theirs ? local : remote);
+        foreach (var (key, mine) in local)
         {
-            var isThere = there.TryGetValue(key, out var text);
-            if (isThere)
-                Agree(key, text!);
-            if (theirs && (isThere || meeting == SaveMeeting.Both))
+            var isRemote = remote.TryGetValue(key, out var text);
+            if (isRemote)
+                MarkSynced(key, text!);
+            if (theirs && (isRemote || comparison == SyncState.Both))
                 Write(key, text ?? "");
             else if (Source != Folder && mine != "")
                 Write(key, mine);
@@ -106,36 +114,39 @@ public sealed class GameDataVersionMgr
         SaveQueue.Add(Versions.FilePath, Versions.ToBytes());
     }
 
-    async Task<SaveMeeting?> Meet(CancellationToken giveUp)
+    async Task<SyncState?> CompareRecords(CancellationToken giveUp)
     {
-        if (Versions.IsBusy || !ReadHere() || await GetVersions(giveUp) is not { } versions)
+        if (Versions.IsBusy || !ReadLocal() || await GetVersions(giveUp) is not { } versions)
             return null;
         foreach (var entry in Versions.All.Where(entry => !versions.ContainsKey(entry.dataKey)))
-            (entry.versionNumber, entry.digest) = (-1, "");
-        if (!await Fetch([.. versions.Where(IsToBeSeen).Select(static version => version.Key)], giveUp))
+            {
+                entry.versionNumber = -1;
+                entry.digest = "";
+            }
+        if (!await Fetch([.. versions.Where(NeedsDownload).Select(static version => version.Key)], giveUp))
             return null;
-        if (there.Any(IsSent))
+        if (remote.Any(IsSent))
             foreach (var entry in Versions.All.Where(static entry => entry.sent != ""))
                 entry.digest = entry.sent;
-        foreach (var (key, text) in there.Where(IsKnown).ToList())
+        foreach (var (key, text) in remote.Where(IsKnown).ToList())
         {
-            Agree(key, text);
-            there.Remove(key);
+            MarkSynced(key, text);
+            remote.Remove(key);
         }
         foreach (var entry in Versions.All)
             entry.sent = "";
-        if (there.Count == 0)
-            return SaveMeeting.Ours;
-        if (!here.Any(IsChangedHere) || there.All(IsLostHere))
-            return SaveMeeting.Theirs;
-        return await Fetch([.. versions.Keys], giveUp) ? SaveMeeting.Both : null;
+        if (remote.Count == 0)
+            return SyncState.Ours;
+        if (!local.Any(IsChangedLocally) || remote.All(IsLostLocally))
+            return SyncState.Theirs;
+        return await Fetch([.. versions.Keys], giveUp) ? SyncState.Both : null;
     }
 
-    bool ReadHere()
+    bool ReadLocal()
     {
         foreach (var key in managers.Keys)
         {
-            here[key] = "";
+            local[key] = "";
             var reading = Read(key);
             if (reading == SaveReading.Busy)
                 return false;
@@ -145,12 +156,12 @@ public sealed class GameDataVersionMgr
         return true;
     }
 
-    /// <summary>Where nothing can be read, what is known stays.</summary>
+    /// <summary>Reads a record of this computer. If that fails, the last known text is kept.</summary>
     SaveReading Read(string key) => EncryptedFileStore.Read(PathOf(Source, key), text =>
     {
-        if (!managers[key].Understands(text))
+        if (!managers[key].IsValid(text))
             return false;
-        here[key] = text;
+        local[key] = text;
         return true;
     });
 
@@ -172,24 +183,24 @@ public sealed class GameDataVersionMgr
             return false;
         foreach (var key in keys)
         {
-            if (!answer.Data.data.TryGetValue(key, out var text) || !Understands(key, text))
+            if (!answer.Data.data.TryGetValue(key, out var text) || !IsValid(key, text))
             {
                 CLog.ErrorNoBugly($"The server's record [{key}] makes no sense");
                 return false;
             }
-            there[key] = text;
-            // Without its number the next login fetches it once more.
+            remote[key] = text;
+            // Without its version number, the next login downloads the record again.
             if (answer.Data.version.TryGetValue(key, out var number))
-                numbers[key] = number;
+                versionNumbers[key] = number;
         }
         return true;
     }
 
-    bool Understands(string key, string text)
+    bool IsValid(string key, string text)
     {
         try
         {
-            return managers[key].Understands(text);
+            return managers[key].IsValid(text);
         }
         catch (Exception error) when (error is FormatException or InvalidDataException)
         {
@@ -197,38 +208,40 @@ public sealed class GameDataVersionMgr
         }
     }
 
-    bool IsToBeSeen(KeyValuePair<string, int> version) =>
-        Versions[version.Key].versionNumber != version.Value || damaged.Contains(version.Key) || here[version.Key] == "" && Versions[version.Key].digest != "";
+    bool NeedsDownload(KeyValuePair<string, int> version) =>
+        Versions[version.Key].versionNumber != version.Value || damaged.Contains(version.Key) || local[version.Key] == "" && Versions[version.Key].digest != "";
 
-    /// <summary>What was sent last has arrived as a whole or not at all: one record tells.</summary>
+    /// <summary>
+    /// Whether the last upload has arrived. It arrives as a whole or not at all, so a single record is enough to know.
+    /// </summary>
     bool IsSent(KeyValuePair<string, string> record) =>
         Versions[record.Key] is { sent: not "" } entry && entry.sent != entry.digest && entry.sent == GameDataVersions.DigestOf(record.Value);
 
-    /// <summary>The server has nothing new of this one.</summary>
+    /// <summary>Whether the server's record is known already.</summary>
     bool IsKnown(KeyValuePair<string, string> record)
     {
         var digest = GameDataVersions.DigestOf(record.Value);
-        return digest == GameDataVersions.DigestOf(here[record.Key])
-            || digest == Versions[record.Key].digest && here[record.Key] != "" && !damaged.Contains(record.Key);
+        return digest == GameDataVersions.DigestOf(local[record.Key])
+            || digest == Versions[record.Key].digest && local[record.Key] != "" && !damaged.Contains(record.Key);
     }
 
-    bool IsChangedHere(KeyValuePair<string, string> record) =>
+    bool IsChangedLocally(KeyValuePair<string, string> record) =>
         record.Value != "" && GameDataVersions.DigestOf(record.Value) != Versions[record.Key].digest;
 
-    /// <summary>The file is gone, and the server has it as it was.</summary>
-    bool IsLostHere(KeyValuePair<string, string> record) =>
-        here[record.Key] == "" && GameDataVersions.DigestOf(record.Value) == Versions[record.Key].digest;
+    /// <summary>Whether the file on this computer is missing, and the server still has its last synced content.</summary>
+    bool IsLostLocally(KeyValuePair<string, string> record) =>
+        local[record.Key] == "" && GameDataVersions.DigestOf(record.Value) == Versions[record.Key].digest;
 
-    void Agree(string key, string text)
+    void MarkSynced(string key, string text)
     {
         var entry = Versions[key];
         entry.digest = GameDataVersions.DigestOf(text);
-        entry.versionNumber = numbers.GetValueOrDefault(key, entry.versionNumber);
+        entry.versionNumber = versionNumbers.GetValueOrDefault(key, entry.versionNumber);
     }
 
     void Write(string key, string text) => SaveQueue.Add(PathOf(Folder, key), text == "" ? [] : EncryptedFileStore.Encipher(text));
 
-    /// <summary>As files that can be copied back.</summary>
+    /// <summary>Writes the records to a folder of their own, from which they can be copied back.</summary>
     void PutAside(Dictionary<string, string> records)
     {
         var folder = $"{GamePath.RootPath}Aside/{session.Uid}-{DateTime.UtcNow:yyyyMMddHHmmssfff}/";
@@ -239,7 +252,7 @@ public sealed class GameDataVersionMgr
 
     static string PathOf(string folder, string key) => $"{folder}{key}.txt";
 
-    /// <param name="keys">Of records.</param>
+    /// <param name="keys">Keys of the records that the report is about.</param>
     internal void Report(Report report, params IEnumerable<string> keys) =>
         ReportManager.Send(report, new() { login_uid = $"{session.Uid}", login_keys = string.Concat(keys.Select(static key => key + "*")) });
 }

@@ -3,22 +3,22 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>What the server and this computer last had in common of a record.</summary>
+/// <summary>The last state of a record that the server and this computer had in common.</summary>
 public sealed class GameDataVersionEntry
 {
     public string dataKey = "";
 
-    /// <summary>The server's number for it.</summary>
+    /// <summary>The server's version number of the record; -1 if unknown.</summary>
     public int versionNumber = -1;
 
-    /// <summary>Of what both had then.</summary>
+    /// <summary>Digest of that state.</summary>
     public string digest = "";
 
-    /// <summary>Of what was sent since: nobody knows whether it has arrived.</summary>
+    /// <summary>Digest of a later upload that the server has not confirmed; empty if there is none.</summary>
     public string sent = "";
 }
 
-/// <summary>The list of <see cref="GameDataVersionEntry"/> beside a player's records.</summary>
+/// <summary>The file with a <see cref="GameDataVersionEntry"/> for each of a player's records.</summary>
 sealed class GameDataVersions
 {
     readonly Dictionary<string, GameDataVersionEntry> entries = [];
@@ -32,12 +32,14 @@ sealed class GameDataVersions
                 entries[entry.dataKey] = entry;
     }
 
-    /// <summary>Another server may have another player by the same number.</summary>
+    /// <summary>
+    /// Address of the server. Entries of another server are ignored, because the same number can mean another player there.
+    /// </summary>
     static string Server => $"{HttpManager.Server}";
 
     public string FilePath { get; }
 
-    /// <summary>Another program holds the list: nobody knows what is in it.</summary>
+    /// <summary>Whether the file cannot be read now, because another program locks it.</summary>
     public bool IsBusy { get; }
 
     public IEnumerable<GameDataVersionEntry> All => entries.Values;
@@ -45,12 +47,12 @@ sealed class GameDataVersions
     public GameDataVersionEntry this[string key] =>
         entries.TryGetValue(key, out var entry) ? entry : entries[key] = new() { dataKey = key };
 
-    /// <summary>Equal for equal records, however they are packed.</summary>
+    /// <summary>Digest of the text of a record. It does not depend on the compression.</summary>
     public static string DigestOf(string text) => text == "" ? "" : MD5Utils.MD5(ZipHelper.GZipDecompressString(text));
 
     public byte[] ToBytes() => Encoding.UTF8.GetBytes(Json.ToJson(new Content { server = Server, entries = [.. entries.Values] }));
 
-    /// <summary>Without it the next login may have to ask the player.</summary>
+    /// <summary>Writes the file. If that fails, the next login may have to ask the player which records to keep.</summary>
     public void Save()
     {
         try

@@ -1,12 +1,16 @@
 namespace GameFrame;
 
-/// <summary>Which servers answer: the real ones, those for trying things out, or those on which a release is tried.</summary>
+/// <summary>Which servers the game uses: those for players (RD), for tests (TD), or for tests of a release (RTD).</summary>
 public enum DType { RD = 1, TD, RTD }
 
-/// <summary>The hosts of all services, as services.json names them. Its short form is one "host" for all.</summary>
+/// <summary>
+/// Hosts of all services, as given in services.json. In its short form, the file has a single "host" for all of them.
+/// </summary>
 public sealed class GameDomainInfo
 {
-    /// <summary>The service of logins and records, and all that have no host of their own.</summary>
+    /// <summary>
+    /// Key of the service for logins and records. Its host also serves all services that have none of their own.
+    /// </summary>
     public const string DefaultBiz = "default";
 
     public string host = "", log = "";
@@ -16,7 +20,9 @@ public sealed class GameDomainInfo
     public Dictionary<string, CDNDomain> cdn = [];
     public List<DomainConfig> test = [];
 
-    /// <summary>The host of one of a game's services, with a port if it is not the usual one; empty when it has none of its own.</summary>
+    /// <summary>
+    /// Host of a service, with the port if it is not the default one; empty if the service has no host of its own.
+    /// </summary>
     public string GetGameDomain(string gameKey, string business, DType type)
     {
         if (type != DType.RD)
@@ -26,7 +32,7 @@ public sealed class GameDomainInfo
             : place.port > 0 ? $"{place.domain}:{place.port}" : place.domain;
     }
 
-    /// <summary>Who answers for the game, and the host of his privacy pages.</summary>
+    /// <summary>The publisher of the game, and the host of its privacy pages.</summary>
     public sealed class Publish
     {
         public string keyword = "", name = "", domain = "";
@@ -38,7 +44,7 @@ public sealed class GameDomainInfo
         public List<Domains> domains = [];
     }
 
-    /// <summary>The host of one business: "default", or the first word of a service's paths, such as "mini-mail".</summary>
+    /// <summary>Host of one service. The service is "default" or the first word of its paths, such as "mini-mail".</summary>
     public sealed class Domains
     {
         public string biz = "", domain = "";
@@ -51,13 +57,13 @@ public sealed class GameDomainInfo
         public string domain = "";
     }
 
-    /// <summary>Who hands out large files.</summary>
+    /// <summary>Host for large files.</summary>
     public sealed class CDNDomain
     {
         public string domain = "";
     }
 
-    /// <summary>Hosts for tests of a game (GN) and one of its businesses (BN).</summary>
+    /// <summary>Hosts for tests (TD) and for tests of a release (RD), of a game (GN) and one of its services (BN).</summary>
     public sealed class DomainConfig
     {
         public string GN = "", BN = DefaultBiz, TD = "", RD = "";

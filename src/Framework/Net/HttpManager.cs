@@ -7,8 +7,8 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>What came back; <paramref name="Data"/> only when <see cref="IsOk"/>.</summary>
-/// <param name="Code">The server's own; 0 when it did what was asked, <see cref="HttpManager.NoAnswer"/> when nobody understood it.</param>
+/// <summary>Answer of the server. <paramref name="Data"/> is null unless <see cref="IsOk"/>.</summary>
+/// <param name="Code">Result code: 0 for success, <see cref="HttpManager.NoAnswer"/> if there is no valid answer.</param>
 public readonly record struct Answer<T>(int Code, T? Data)
 {
     [MemberNotNullWhen(true, nameof(Data))]
@@ -16,58 +16,63 @@ public readonly record struct Answer<T>(int Code, T? Data)
 }
 
 /// <summary>
-/// Speaks JSON with the game's server: login and records, letters, rankings. Every question is answered, in a later frame,
-/// and soon enough; without a server, with <see cref="NoAnswer"/>. What is sent and what comes back never shows in the log.
+/// Sends JSON requests to the game's server, for logins, records, letters and rankings. If the server does not answer in time,
+/// the answer is <see cref="NoAnswer"/>. The content of requests and answers is never logged.
 /// </summary>
 public static class HttpManager
 {
     public const int NoAnswer = -9999;
 
-    /// <summary>By which the services know this game.</summary>
+    /// <summary>Key of this game in requests to the services.</summary>
     public const string Game = "zoqa-u-na-gp";
 
-    /// <summary>The parameter that chooses a <see cref="DType"/>; without it the real servers answer.</summary>
+    /// <summary>
+    /// Name of the online parameter that selects a <see cref="DType"/>. The default is the servers for players.
+    /// </summary>
     public const string DomainType = "NetDType";
 
     const int Port = 20129;
-    const int LargestAnswer = 8 << 20, PieceLength = 1 << 16, MuchToSend = 10 << 10;
+    const int MaxAnswerSize = 8 << 20, BufferSize = 1 << 16, LargeRequestSize = 10 << 10;
 
     static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false, MaxConnectionsPerServer = 20 })
     {
         Timeout = System.Threading.Timeout.InfiniteTimeSpan,
-        MaxResponseContentBufferSize = LargestAnswer,
+        MaxResponseContentBufferSize = MaxAnswerSize,
     };
 
     static readonly ConcurrentDictionary<string, Uri> hosts = [];
 
     static int asking;
 
-    /// <summary>The server no longer accepts this login; tells its code.</summary>
+    /// <summary>Raised when the server no longer accepts the login, with its result code.</summary>
     public static event Action<int>? LoginInvalid;
 
-    /// <summary>Null while the game is offline.</summary>
+    /// <summary>Address of the game's server; null if the game is offline.</summary>
     public static Uri? Server { get; private set; }
 
-    /// <summary>Hands out large files, also where the game has no other server.</summary>
+    /// <summary>
+    /// Address of the server for large files, which can exist without <see cref="Server"/>; null if there is none.
+    /// </summary>
     public static Uri? Files { get; private set; }
 
-    /// <summary>What the operator has for this version of the program. Test builds have a place of their own.</summary>
+    /// <summary>Folder with the operator's files for this version of the program. Test builds use another folder.</summary>
     public static Uri? VersionFiles => Files is not { } files ? null
         : new(files, $"zoqa/{(GlobalData.IsReleaseVersion ? "Release" : "Test")}/{AppSetting.MineGameName}/desktop/zoqa/{AppInfoManager.GetVersionName()}/");
 
-    /// <summary>Proves to the server who asks; from the login.</summary>
+    /// <summary>Token from the login, by which the server identifies the player.</summary>
     public static string Token { get; set; } = "";
 
-    /// <summary>Asks in the name of the player who is logged in.</summary>
+    /// <summary>Sends requests for the player who is logged in.</summary>
     public static LoginTransmitter LoginTransmitter => new(Token);
 
-    /// <summary>For one answer.</summary>
+    /// <summary>Maximum time to wait for an answer.</summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
-    /// <summary>An answer is still to come.</summary>
+    /// <summary>Whether any request still waits for its answer.</summary>
     public static bool IsAsking => asking > 0;
 
-    /// <summary>Looks up whether the game has a server.</summary>
+    /// <summary>Looks up the addresses of the servers.</summary>
+    /// <returns>Whether the game has a server.</returns>
     public static bool Init()
     {
         Token = "";
@@ -86,19 +91,19 @@ public static class HttpManager
         return Server != null;
     }
 
-    /// <summary>Sends a record to a path such as "/mini-mail/mail/query-new".</summary>
-    /// <param name="request">Null only asks.</param>
+    /// <summary>Sends a request to a path such as "/mini-mail/mail/query-new".</summary>
+    /// <param name="request">Content of the request, which is sent as JSON; null for a GET request.</param>
     public static Task<Answer<T>> Send<T>(string path, object? request, params (string Name, string Value)[] headers) =>
         Send<T>(Token, 0, path, request, default, headers);
 
-    /// <summary>For the login itself, which may have another token than the rest of the game.</summary>
-    /// <param name="protocol">Its number: everybody hears of a failure by it. 0 for none.</param>
+    /// <summary>Sends a request with a certain token. The login needs this while another player is still logged in.</summary>
+    /// <param name="protocol">Number of the request in the message about a failure; 0 to send no message.</param>
     public static async Task<Answer<T>> Send<T>(string token, int protocol, string path, object? request, CancellationToken giveUp = default, params (string Name, string Value)[] headers)
     {
         if (Server == null)
             return new(NoAnswer, default);
         Uri address = new(HostOf(path), path);
-        var (bytes, failure) = await Ask(address, request, Patience, giveUp, [("token", token), .. headers], ReadBytes(LargestAnswer));
+        var (bytes, failure) = await Ask(address, request, Patience, giveUp, [("token", token), .. headers], ReadBytes(MaxAnswerSize));
         var answer = Read<T>(bytes, out var message);
         if (!answer.IsOk)
         {
@@ -106,13 +111,13 @@ public static class HttpManager
             if (protocol != 0 && (answer.Code != NoAnswer || failure != ""))
                 MainThread.Post(() => TellFailure(answer.Code, answer.Code == NoAnswer ? failure : message, address, protocol));
         }
-        // An old login may well be refused when there is a new one.
+        // Ignores requests with an older token, which may be refused after a new login.
         if (HttpErrorCode.EndsLogin(answer.Code) && token != "" && token == Token)
             MainThread.Post(() => LoginInvalid?.Invoke(answer.Code));
         return answer;
     }
 
-    /// <summary>A file of the server; null when it does not come whole.</summary>
+    /// <summary>Downloads a file; null if it does not arrive completely.</summary>
     public static Task<byte[]?> Load(Uri file, int largest, TimeSpan patience) => SendBytes(file, null, largest, patience, default, []);
 
     static void TellFailure(int code, string message, Uri address, int protocol)
@@ -125,10 +130,12 @@ public static class HttpManager
         ReportManager.Send(Report.login_nethttperror, new() { login_errorcode = code, login_uid = isAnswered ? $"{(HttpProtocolType)protocol}" : message });
     }
 
-    /// <summary>Most services share one host; the first word of its paths names one that has another.</summary>
+    /// <summary>Address of the service that the first word of a path names. Most services share one host.</summary>
     static Uri HostOf(string path) => hosts.GetOrAdd(path.Split('/')[1], static service => AddressOf(SDKToolManager.GetGameBizDomainStatic(Game, service)) ?? Server!);
 
-    /// <summary>"example.org", with a port if it is not the usual one. Only this very machine is spoken to openly.</summary>
+    /// <summary>
+    /// Address of a host such as "example.org:8080"; null if it is invalid. Only this computer is addressed without encryption.
+    /// </summary>
     internal static Uri? AddressOf(string host)
     {
         if (!Uri.TryCreate("https://" + host, UriKind.Absolute, out var address) || address.PathAndQuery != "/" || address.UserInfo != "" || address.Fragment != "")
@@ -137,19 +144,22 @@ public static class HttpManager
         return new UriBuilder(address.IsLoopback ? "http" : "https", address.Host, port).Uri;
     }
 
-    /// <summary>Writes a file of the server into a stream, and tells the length of each piece. What the stream has already is not asked for again.</summary>
-    /// <returns>Whether it came to its end.</returns>
+    /// <summary>
+    /// Downloads a file into a stream. If the stream already contains a part of the file, the download resumes there.
+    /// </summary>
+    /// <param name="onPiece">Called with the number of bytes of each piece that has arrived.</param>
+    /// <returns>Whether the file has arrived completely.</returns>
     internal static async Task<bool> Load(Uri file, Stream stream, int largest, TimeSpan patience, Action<int> onPiece)
     {
         return (await Ask(file, null, patience, default, [("Range", stream.Length == 0 ? "" : $"bytes={stream.Length}-")], Write).ConfigureAwait(false)).Content;
 
         async Task<bool> Write(HttpContent content, CancellationToken end)
         {
-            // Not every server knows how to go on.
+            // Some servers cannot resume a download and send the whole file again.
             if (content.Headers.ContentRange?.From != stream.Length)
                 stream.SetLength(0);
             stream.Position = stream.Length;
-            var piece = new byte[PieceLength];
+            var piece = new byte[BufferSize];
             await using var source = await content.ReadAsStreamAsync(end).ConfigureAwait(false);
             for (var left = largest - stream.Length; await source.ReadAsync(piece, end).ConfigureAwait(false) is > 0 and var length; onPiece(length))
             {
@@ -172,14 +182,18 @@ public static class HttpManager
         return await content.ReadAsByteArrayAsync(end).ConfigureAwait(false);
     };
 
-    /// <summary>Comes to its end also when the game that asked has ended, and its frames with it.</summary>
-    /// <returns>What was read, or why there is nothing.</returns>
+    /// <summary>
+    /// Sends a request and reads the answer. This does not need the main thread, so it also completes after the game has ended.
+    /// </summary>
+    /// <returns>The content, or the reason why there is none.</returns>
     static async Task<(T? Content, string Failure)> Ask<T>(Uri address, object? request, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers, Func<HttpContent, CancellationToken, Task<T?>> read)
     {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(giveUp);
         end.CancelAfter(patience);
         Interlocked.Increment(ref asking);
-        var (start, failure, code) = (Environment.TickCount64, "", NetError.None);
+        var start = Environment.TickCount64;
+        var failure = "";
+        var code = NetError.None;
         try
         {
             using var message = new HttpRequestMessage(request == null ? HttpMethod.Get : HttpMethod.Post, address);
@@ -187,7 +201,7 @@ public static class HttpManager
             {
                 var body = Encoding.UTF8.GetBytes(Json.ToJson(request));
                 message.Content = new ByteArrayContent(body) { Headers = { ContentType = new("application/json", "UTF-8") } };
-                if (body.Length > MuchToSend)
+                if (body.Length > LargeRequestSize)
                     CLog.NetLog($"{address.AbsolutePath}: {body.Length} bytes are much to send");
             }
             foreach (var (name, value) in headers)
@@ -196,7 +210,8 @@ public static class HttpManager
             using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, end.Token).ConfigureAwait(false);
             if (response.StatusCode is HttpStatusCode.OK or HttpStatusCode.PartialContent)
                 return (await read(response.Content, end.Token).ConfigureAwait(false), "");
-            (failure, code) = ($"{(int)response.StatusCode}", NetError.Refused);
+            failure = $"{(int)response.StatusCode}";
+            code = NetError.Refused;
         }
         catch (OperationCanceledException)
         {
@@ -204,8 +219,9 @@ public static class HttpManager
         }
         catch (Exception error) when (error is HttpRequestException or IOException or FormatException)
         {
-            // Its message may hold what was sent.
-            (failure, code) = (error is HttpRequestException { HttpRequestError: var kind } ? $"{kind}" : error.GetType().Name, NetError.NoConnection);
+            // Does not use the message of the exception, because it may contain parts of the request.
+            failure = error is HttpRequestException { HttpRequestError: var kind } ? $"{kind}" : error.GetType().Name;
+            code = NetError.NoConnection;
         }
         finally
         {
@@ -217,14 +233,14 @@ public static class HttpManager
         return (default, failure);
     }
 
-    /// <summary>What was done without saying more is answered with an empty object.</summary>
+    /// <summary>Reads an answer. If it has no data and the caller expects none, the data is an empty object.</summary>
     static Answer<T> Read<T>(byte[]? bytes, out string message)
     {
         var envelope = bytes == null ? null : Json.ToObject<Envelope>(Encoding.UTF8.GetString(bytes));
         message = envelope?.msg ?? "";
         if (envelope?.code is not { } code)
             return new(NoAnswer, default);
-        // A refusal may hold anything.
+        // Does not read the data of a refused request, because it can have any form.
         if (code != 0)
             return new(code, default);
         var data = envelope.data is { } sent ? Json.ToObject<T>(sent.GetRawText()) : typeof(T) == typeof(object) ? (T)new object() : default;
@@ -234,16 +250,16 @@ public static class HttpManager
     sealed record Envelope(int? code, string? msg, JsonElement? data);
 }
 
-/// <summary>Why the network brought nothing, in reports. What came too late is no error of it.</summary>
+/// <summary>Reason for a failed request in reports. A timeout counts as <see cref="None"/>.</summary>
 public enum NetError { None, NoConnection, Refused }
 
-/// <summary>Answers that end a login.</summary>
+/// <summary>Result codes by which the server ends a login.</summary>
 public static class HttpErrorCode
 {
     public const int TOKEN_NO = 1004;
     public const int TOKEN_INVALID = 1006;
 
-    /// <summary>The player has logged in somewhere else.</summary>
+    /// <summary>The player has logged in on another computer.</summary>
     public const int TOKEN_Replaced = 1019;
 
     public static bool EndsLogin(int code) => code is TOKEN_NO or TOKEN_INVALID or TOKEN_Replaced;

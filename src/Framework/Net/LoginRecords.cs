@@ -1,13 +1,13 @@
 namespace GameFrame;
 
-// What the login service and the store of records are asked, and what they answer: fields in the order and by the names of the protocol.
+// Requests to the server for logins and records, and its answers. The protocol defines the names and the order of the fields.
 
 public sealed class RequestLogin
 {
     public string? userId, userCategory, userExt, phone, channel, env, packVersion, deviceID, packId, os;
 }
 
-/// <summary>From where the player comes: a server may have other things for other systems and countries.</summary>
+/// <summary>Device and country of the player, because a server can treat some systems and countries differently.</summary>
 public sealed class LoginExt
 {
     public string os = AppInfoManager.GetPhoneInfo(), network = AppInfoManager.GetNetworkTypeStatic(), device = "";
@@ -19,16 +19,16 @@ public sealed class LoginExt
     public int selectLobby;
 }
 
-/// <summary>Keys of records.</summary>
+/// <summary>Requests the player's own records by their keys.</summary>
 public sealed record RequestList(IReadOnlyCollection<string> keys);
 
-/// <summary>Keys of records that somebody else has.</summary>
+/// <summary>Requests records of another player by their keys.</summary>
 public sealed record RequestOtherList(long uid, IReadOnlyCollection<string> keys);
 
-/// <summary>Records by their keys.</summary>
+/// <summary>Uploads records, by key.</summary>
 public sealed record RequestSendGameData(IReadOnlyDictionary<string, string> Datas);
 
-/// <summary>Gives an account that is still empty what a guest has.</summary>
+/// <summary>Moves the records of a guest to an account.</summary>
 public sealed record CutoverLoginData(string userId, string guestUserId, long guestUid, bool keepGuestUserId = false, string? attachment = null);
 
 public sealed record LoginOutData(int mode, string userId);
@@ -42,18 +42,18 @@ public sealed class ResponseServerTime
 
 public sealed class ResponseLoginInfo
 {
-    /// <summary>The player's number; it names the folder of the records.</summary>
+    /// <summary>Number of the player, which is also the name of the folder of their records.</summary>
     public long uid;
 
     public string token = "";
 
-    /// <summary>The server has records of this player.</summary>
+    /// <summary>Whether the server has records of this player.</summary>
     public bool isDataUploaded;
 
-    /// <summary>Only for reports: what is sent to the server is decided by <see cref="isDataUploaded"/>.</summary>
+    /// <summary>Only for reports. Whether records are uploaded depends on <see cref="isDataUploaded"/>.</summary>
     public bool isNewPlayer, isNewDevice;
 
-    /// <summary>What was left there with <see cref="LoginTransmitter.UploadUserExt"/>.</summary>
+    /// <summary>The text that was stored with <see cref="LoginTransmitter.UploadUserExt"/>.</summary>
     public string? userExt;
 }
 

@@ -1,4 +1,4 @@
 namespace GameFrame;
 
-/// <summary>Where a login is. The message <see cref="GlobalEventType.LoginProgress"/> tells each, for whoever waits.</summary>
+/// <summary>Step of a login. Each new step is sent as a <see cref="GlobalEventType.LoginProgress"/> message.</summary>
 public enum LoginState { Idle, CheckServerConnection, LoginServer, LoginSynData, CutoverLoginSynData, LoginSuccess }

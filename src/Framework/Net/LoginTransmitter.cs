@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>What the service of logins and records can be asked, by the numbers of its protocol.</summary>
+/// <summary>Requests to the server for logins and records, with their numbers in the protocol.</summary>
 public enum HttpProtocolType
 {
     ServerTime = 2, Login, UpLoadPlayerData, GetAllPlayerData, GetPlayerData, DeletePlayerData, GetOtherPlayerData,
@@ -8,8 +8,8 @@ public enum HttpProtocolType
     LoginForcedBind, DataUploaded, GetUserAttachment,
 }
 
-/// <summary>Asks the service of logins and records, in the name of one login.</summary>
-/// <param name="token">Of that login; empty while there is none.</param>
+/// <summary>Sends requests to the server for logins and records, for one login.</summary>
+/// <param name="token">Token of the login; empty while there is none.</param>
 public sealed class LoginTransmitter(string token, CancellationToken giveUp = default)
 {
     static readonly Dictionary<HttpProtocolType, string> paths = new()
@@ -38,44 +38,46 @@ public sealed class LoginTransmitter(string token, CancellationToken giveUp = de
 
     public Task<Answer<ResponseLoginInfo>> Login(RequestLogin user) => Send<ResponseLoginInfo>(HttpProtocolType.Login, user);
 
-    /// <summary>The server's numbers for records, by their keys.</summary>
+    /// <summary>Requests the server's version numbers of records, by key.</summary>
     public Task<Answer<ResponseDataVersion>> RequestGameDataVersions(IReadOnlyCollection<string> keys) =>
         Send<ResponseDataVersion>(HttpProtocolType.Version, new RequestList(keys));
 
     public Task<Answer<ResponsePlayerData>> RequestGameData(IReadOnlyCollection<string> keys) =>
         Send<ResponsePlayerData>(HttpProtocolType.GetPlayerData, new RequestList(keys));
 
-    /// <returns>The new numbers of the records.</returns>
+    /// <returns>The new version numbers of the records, by key.</returns>
     public Task<Answer<ResponseDataVersion>> UploadGameData(IReadOnlyDictionary<string, string> records) =>
         Send<ResponseDataVersion>(HttpProtocolType.UpLoadPlayerData, new RequestSendGameData(records));
 
-    /// <summary>From now on the server has all that this player has.</summary>
+    /// <summary>Tells the server that it has all records of this player now.</summary>
     public Task<Answer<object>> RequestDataUploaded() => Send<object>(HttpProtocolType.DataUploaded);
 
-    /// <summary>The login still holds, whatever the server has of the player.</summary>
+    /// <summary>
+    /// Asks whether the server has records of the player. Any answer without an error means that the login is still valid.
+    /// </summary>
     public Task<Answer<ResponseUserExists>> UserIsExists() => Send<ResponseUserExists>(HttpProtocolType.UserIsExists);
 
-    /// <summary>Records of somebody else, by his number.</summary>
+    /// <summary>Requests records of another player.</summary>
     public Task<Answer<ResponseOtherPlayerData>> GetOtherPlayerData(long uid, IReadOnlyCollection<string> keys) =>
         Send<ResponseOtherPlayerData>(HttpProtocolType.GetOtherPlayerData, new RequestOtherList(uid, keys));
 
-    /// <summary>Leaves a text beside the player's records; the next login brings it back.</summary>
+    /// <summary>Stores a text with the player's records. The next login returns it.</summary>
     public Task<Answer<object>> UploadUserExt(string userExt) => Send<object>(HttpProtocolType.UploadUserExt, new UploadUserExtData(userExt));
 
-    /// <summary>Gives an account that is still empty what a guest has.</summary>
+    /// <summary>Moves the records of a guest to an account that has none yet.</summary>
     public Task<Answer<ResponseLoginInfo>> RequestCutoverLoginData(string userId, string guestUserId, long guestUid) =>
         Send<ResponseLoginInfo>(HttpProtocolType.CutoverLogin, new CutoverLoginData(userId, guestUserId, guestUid));
 
-    /// <summary>Gives it to an account that has something already; what that had goes.</summary>
-    /// <param name="attachment">Kept with the account, for <see cref="GetUserAttachment"/>.</param>
+    /// <summary>Moves the records of a guest to an account, and deletes the records that the account had.</summary>
+    /// <param name="attachment">Text that is stored with the account. <see cref="GetUserAttachment"/> returns it.</param>
     public Task<Answer<ResponseLoginInfo>> RequestCutoverLoginData(string userId, string guestUserId, long guestUid, bool keepGuestUserId, string attachment) =>
         Send<ResponseLoginInfo>(HttpProtocolType.LoginForcedBind, new CutoverLoginData(userId, guestUserId, guestUid, keepGuestUserId, attachment));
 
     public Task<Answer<ResponseGetAttachement>> GetUserAttachment() => Send<ResponseGetAttachement>(HttpProtocolType.GetUserAttachment);
 
-    /// <summary>Deletes the account with all that it has.</summary>
+    /// <summary>Deletes the account and all its records.</summary>
     public Task<Answer<ResponseLoginOut>> RequestLoginOut(string userId) => Send<ResponseLoginOut>(HttpProtocolType.LoginOut, new LoginOutData(0, userId));
 
-    /// <param name="request">Null only asks.</param>
+    /// <param name="request">Content of the request; null for a request without content.</param>
     public Task<Answer<T>> Send<T>(HttpProtocolType type, object? request = null) => HttpManager.Send<T>(token, (int)type, "/mini-data/" + paths[type], request, giveUp);
 }

@@ -2,8 +2,8 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Who plays: a guest, whom the server knows by this computer, or the owner of an account.</summary>
-/// <param name="userId">Whoever knows it gets the player's records: it is never logged, and shown only where he writes it.</param>
+/// <summary>The player to log in: a guest, whom the server knows by this computer, or the owner of an account.</summary>
+/// <param name="userId">Secret id, which gives access to the player's records. Never log it or show it to others.</param>
 public sealed record LoginUserData(string userId, string type)
 {
     const string GuestType = "0", AccountType = "8";
@@ -17,19 +17,19 @@ public sealed record LoginUserData(string userId, string type)
         get
         {
             var guest = new LoginUserData(AppInfoManager.GetDeviceId(), GuestType);
-            // A new id would be another guest, without anything.
+            // The id may be new. If it were lost, the player would become another guest and lose all records.
             Prefs.Save();
             return guest;
         }
     }
 
-    /// <summary>The account that the player has named; null when he has none.</summary>
+    /// <summary>The account that the player has entered; null if there is none.</summary>
     public static LoginUserData? Account => AppInfoManager.GetAccount() is not "" and var words ? Of(words) : null;
 
-    /// <summary>Without words he is the guest of this computer.</summary>
+    /// <summary>The account with this secret id, or the guest of this computer if it is empty.</summary>
     public static LoginUserData Of(string words) => words == "" ? Guest : new(words, AccountType);
 
-    /// <summary>Who played last; null when nobody knows.</summary>
+    /// <summary>The player who was logged in last; null if unknown.</summary>
     public static LoginUserData? Last
     {
         get
@@ -40,17 +40,19 @@ public sealed record LoginUserData(string userId, string type)
         }
     }
 
-    /// <summary>Written after the frame, with all that it changes.</summary>
+    /// <summary>
+    /// Saves the player as <see cref="Last"/>. The file is written after this frame, together with all its other changes.
+    /// </summary>
     public void Save() => SaveQueue.Add(FilePath, EncryptedFileStore.EncipherFixedKey(Json.ToJson(this)));
 }
 
 /// <summary>A login that the server has accepted.</summary>
-/// <param name="IsUploaded">The server has records of this player.</param>
+/// <param name="IsUploaded">Whether the server has records of this player.</param>
 public sealed record LoginSession(LoginUserData User, long Uid, string Token, bool IsUploaded)
 {
-    /// <summary>It has not met this computer before.</summary>
+    /// <summary>Whether the server does not know this computer yet.</summary>
     public bool IsNewDevice { get; init; }
 
-    /// <summary>A text that lies there beside them.</summary>
+    /// <summary>The text that the server stores with the player's records.</summary>
     public string UserExt { get; init; } = "";
 }

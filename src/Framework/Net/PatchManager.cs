@@ -4,38 +4,38 @@ using Zoqa.Engine.Assets;
 
 namespace GameFrame;
 
-/// <summary>When newer content counts: from the next start on, or at once.</summary>
+/// <summary>When newer content is used: from the next start on (V1) or at once (V2).</summary>
 public enum PatchProcess { V1, V2 }
 
 /// <summary>
-/// Newer content from the server: pictures, templates, tables, sounds, never code. It is fetched beside the game, and counts
-/// from the next start on, as a whole or not at all. A start that does not succeed with it goes on without it.
+/// Downloads newer content from the server: pictures, templates, tables and sounds, but never code. It is used from the next
+/// start on, completely or not at all. If the game fails to start with it several times, it is not used any longer.
 /// </summary>
 public static class PatchManager
 {
-    const int LargestList = 4 << 20, MostStarts = 3;
-    const ulong LargestPatch = 512 << 20;
+    const int MaxListSize = 4 << 20, MaxStarts = 3;
+    const ulong MaxPatchSize = 512 << 20;
 
-    /// <summary>The one in use, and a newer one that waits for the next start.</summary>
+    /// <summary>The patch in use, and a newer one for the next start.</summary>
     static Patch? installed, next;
 
-    /// <summary>This start is the first with the one in use.</summary>
-    static bool isCovered;
+    /// <summary>Whether this is the first start with the installed patch.</summary>
+    static bool isFirstStart;
 
-    /// <summary>What the search for newer content is at, in reports.</summary>
+    /// <summary>Name of the current download step in reports.</summary>
     static string step = "";
 
-    /// <summary>Bundles of the one in use that the server brings when they are wanted.</summary>
-    static Dictionary<string, BundleAssetInfo> away = [];
+    /// <summary>Bundles of the installed patch that are only downloaded when they are needed, by name.</summary>
+    static Dictionary<string, BundleAssetInfo> onDemand = [];
 
-    /// <summary>What the server said last; null while it has said nothing.</summary>
+    /// <summary>The newest versions on the server; null until it has answered.</summary>
     public static AppVersionInfo? Latest { get; private set; }
 
     static string StatePath => GamePath.PatchMainfestPath + "patch.json";
 
     static string Shipped => Path.Combine(BundleStore.Content.Folder, AppSetting.ABFiles);
 
-    /// <summary>Puts the newer bundles in the place of those that came with the program. Call it before any is open.</summary>
+    /// <summary>Replaces the program's own bundles by the newer ones of the patch. Call it before any bundle is open.</summary>
     public static void Install()
     {
         var before = installed;
@@ -49,7 +49,7 @@ public static class PatchManager
             Log.Warning($"The newer content cannot be used now: {error.Message}");
             installed = null;
         }
-        away = FilesOf(installed).Where(static file => file.RemoteURL != "").ToDictionary(static file => file.BundleName, StringComparer.OrdinalIgnoreCase);
+        onDemand = FilesOf(installed).Where(static file => file.RemoteURL != "").ToDictionary(static file => file.BundleName, StringComparer.OrdinalIgnoreCase);
         KeywordEncryption.Load(BundleStore.Content.Folder);
         AssetPackage.Use(Path.Combine(BundleStore.Content.Folder, KeywordEncryption.GetValue(AssetPackage.FolderName)));
         if (FilesOf(installed).Count + FilesOf(before).Count > 0 || AppSetting.UseNewRes)
@@ -61,7 +61,7 @@ public static class PatchManager
             };
     }
 
-    /// <summary>Whether all that came with the program is as it was made.</summary>
+    /// <summary>Whether all content that came with the program is undamaged.</summary>
     public static bool IsWhole()
     {
         if (AppSetting.UseNewRes)
@@ -73,15 +73,15 @@ public static class PatchManager
         return new PatchManifest(list).DicPatchInfo.Keys.All(files.CheckContentIntegrity);
     }
 
-    /// <summary>The game has started well.</summary>
+    /// <summary>Marks the installed patch as good. Call it when the game has started successfully.</summary>
     public static void Accept()
     {
         if (next != null || installed is not { isBad: false, starts: > 0 })
             return;
         foreach (var (kind, version) in ((string, int)[])[("CoreRes", installed.coreVersion), ("CommonRes", installed.commonVersion)])
-            if (isCovered && version > 0)
+            if (isFirstStart && version > 0)
                 ReportManager.Send(GameFrame.Report.activity_success, new() { activity_name = "CoverPatch", activity_mode1 = kind });
-        isCovered = false;
+        isFirstStart = false;
         installed.starts = 0;
         try
         {
@@ -93,21 +93,23 @@ public static class PatchManager
         }
     }
 
-    /// <summary>Looks for newer content, and fetches what of it differs from the program's own, for the next start.</summary>
+    /// <summary>
+    /// Looks for newer content and downloads it for the next start. Files that the program has already are skipped.
+    /// </summary>
     public static async Task Fetch()
     {
         Latest = null;
         if (HttpManager.Files is not { } server || HttpManager.VersionFiles is not { } folder)
             return;
         step = "F_RemoteVersion";
-        var bytes = await HttpManager.Load(new(folder, "AppVersionInfo.txt"), LargestList, HttpManager.Patience);
+        var bytes = await HttpManager.Load(new(folder, "AppVersionInfo.txt"), MaxListSize, HttpManager.Patience);
         Latest = bytes == null ? null : Json.ToObject<AppVersionInfo>(Encoding.UTF8.GetString(bytes));
         Report(true, Latest == null ? "HttpError" : $"F_RemoteVersion下载完成:{Latest.CoreResVersion}");
         if (Latest is not { } latest || latest.CoreResVersion <= (installed?.coreVersion ?? 0) && latest.CommonResVersion <= (installed?.commonVersion ?? 0))
             return;
         try
         {
-            // Whoever plays meanwhile must not feel the disk.
+            // Runs in the background, so that the disk does not slow down the game.
             if (await Task.Run(() => Find(server, latest)) is { } patch)
             {
                 Write(next = patch);
@@ -121,44 +123,49 @@ public static class PatchManager
         }
     }
 
-    /// <summary>Fetches a bundle that the server brings only when it is wanted. For all others there is nothing to wait for.</summary>
+    /// <summary>Downloads a bundle if it belongs to those that are only downloaded when they are needed.</summary>
     public static Task Bring(string bundle)
     {
-        if (!away.TryGetValue(bundle, out var file) || HttpManager.Files == null)
+        if (!onDemand.TryGetValue(bundle, out var file) || HttpManager.Files == null)
             return Task.CompletedTask;
         Downloads downloads = new();
-        downloads.Add(bundle, new(file.RemoteURL), file.LocalPath, file.ObfuscatorName, LargestPatch);
+        downloads.Add(bundle, new(file.RemoteURL), file.LocalPath, file.ObfuscatorName, MaxPatchSize);
         return downloads.Run();
     }
 
     static async Task<Patch?> Find(Uri server, AppVersionInfo latest)
     {
         var patch = new Patch { program = MD5Utils.MD5File(Shipped, out _), coreVersion = latest.CoreResVersion, commonVersion = latest.CommonResVersion };
-        return (latest.CoreResVersion < 1 || await Add(patch, Below(server, $"{latest.CoreResURL}{latest.CoreResVersion}/"), isLibrary: false))
-            && (latest.CommonResVersion < 1 || await Add(patch, Below(server, latest.CommonResURL), isLibrary: true)) ? patch : null;
+        return (latest.CoreResVersion < 1 || await Add(patch, AddressBelow(server, $"{latest.CoreResURL}{latest.CoreResVersion}/"), isLibrary: false))
+            && (latest.CommonResVersion < 1 || await Add(patch, AddressBelow(server, latest.CommonResURL), isLibrary: true)) ? patch : null;
     }
 
-    /// <summary>What the program has in the same or in a newer version stays its own.</summary>
-    /// <param name="isLibrary">What is new in it comes when it is wanted.</param>
+    /// <summary>
+    /// Downloads the files of a server folder for a patch, except those that the program has in the same or a newer version.
+    /// </summary>
+    /// <param name="isLibrary">Whether bundles that the program does not have are only downloaded when they are needed.</param>
     static async Task<bool> Add(Patch patch, Uri folder, bool isLibrary)
     {
         step = isLibrary ? "RemoteCommonPatch" : "RemoteCorePatch";
-        if (await HttpManager.Load(new(folder, AppSetting.ABFiles), LargestList, HttpManager.Patience) is not { } bytes)
+        if (await HttpManager.Load(new(folder, AppSetting.ABFiles), MaxListSize, HttpManager.Patience) is not { } bytes)
         {
             Report(false, "HttpError");
             return false;
         }
-        var (own, list) = (new PatchManifest(File.ReadAllText(Shipped)), new PatchManifest(Encoding.UTF8.GetString(bytes)));
+        var own = new PatchManifest(File.ReadAllText(Shipped));
+        var list = new PatchManifest(Encoding.UTF8.GetString(bytes));
         Downloads downloads = new() { Progress = static state => MainThread.Post(() => MsgDispatcher.SendMessage(GlobalEventType.PatchEvent_DownOverUpdate, state)) };
         foreach (var file in list.DicPatchInfo.Values)
         {
             if (own.ContainsByMD5(file) || own.CheckVer(file) != 1 || patch.files.Exists(known => known.BundleName.Equals(file.EName, StringComparison.OrdinalIgnoreCase)))
                 continue;
-            var (address, path, isAway) = (Below(folder, file.ObfuscatorName), PathOf(file.MD5), isLibrary && !own.ContainsByBundleName(file.EName));
-            patch.files.Add(new(file.EName.ToLowerInvariant(), "", isAway ? address.AbsoluteUri : "", file.Version, list.IsEncrypAB, file.MD5, list.RandomSeed, IsInAPP: false));
-            if (isAway)
+            var address = AddressBelow(folder, file.ObfuscatorName);
+            var path = PathOf(file.MD5);
+            var isOnDemand = isLibrary && !own.ContainsByBundleName(file.EName);
+            patch.files.Add(new(file.EName.ToLowerInvariant(), "", isOnDemand ? address.AbsoluteUri : "", file.Version, list.IsEncrypAB, file.MD5, list.RandomSeed, IsInAPP: false));
+            if (isOnDemand)
                 continue;
-            if ((patch.size += file.Size) > LargestPatch)
+            if ((patch.size += file.Size) > MaxPatchSize)
                 throw new FormatException("It is too large");
             downloads.Add(file.EName, address, path, file.MD5, file.Size);
         }
@@ -185,18 +192,22 @@ public static class PatchManager
         MainThread.Post(() => ReportManager.Send(isDone ? GameFrame.Report.activity_success : GameFrame.Report.activity_fail, record));
     }
 
-    /// <summary>Files are named by what is in them, so that none takes the place of one that is in use.</summary>
+    /// <summary>
+    /// Path of a downloaded file. Its name is the digest of its content, so that no download overwrites a file in use.
+    /// </summary>
     static string PathOf(string digest) => digest.Length == 32 && digest.All(char.IsAsciiHexDigitLower)
         ? GamePath.PatchAseetsPath + digest
         : throw new FormatException("A file's digest makes no sense");
 
-    /// <summary>The server's list may not send the game somewhere else.</summary>
-    static Uri Below(Uri folder, string? path) =>
+    /// <summary>Address of a file in a folder of the server. Throws if the path leads out of the folder.</summary>
+    static Uri AddressBelow(Uri folder, string? path) =>
         new Uri(folder, path) is var address && folder.IsBaseOf(address) ? address : throw new FormatException($"'{path}' leads out of the server's folder");
 
     static List<BundleAssetInfo> FilesOf(Patch? patch) => patch is { isBad: false } ? patch.files : [];
 
-    /// <summary>An update of the program brings newer content by itself, and what is not whole is fetched again.</summary>
+    /// <summary>
+    /// Reads the installed patch. It is deleted if it was made for another version of the program or if a file is damaged.
+    /// </summary>
     static Patch? Read()
     {
         if (Json.ToObject<Patch>(FileManager.ReadFileText(StatePath)) is not { } patch)
@@ -204,22 +215,23 @@ public static class PatchManager
         var isForOther = patch.program != MD5Utils.MD5File(Shipped, out _);
         if (isForOther)
             DeleteOthers(new());
-        if (isForOther || !IsList(patch.files) || !FilesOf(patch).TrueForAll(static file => file.RemoteURL != "" || Downloads.IsWhole(PathOf(file.ObfuscatorName), file.ObfuscatorName)))
+        if (isForOther || !IsValid(patch.files) || !FilesOf(patch).TrueForAll(static file => file.RemoteURL != "" || Downloads.IsWhole(PathOf(file.ObfuscatorName), file.ObfuscatorName)))
         {
             File.Delete(StatePath);
             return null;
         }
         if (patch.isNew)
             DeleteOthers(patch);
-        (isCovered, patch.isNew) = (patch.isNew, false);
-        patch.isBad |= patch.starts++ >= MostStarts;
+        isFirstStart = patch.isNew;
+        patch.isNew = false;
+        patch.isBad |= patch.starts++ >= MaxStarts;
         patch.files = [.. patch.files.Select(static file => file with { LocalPath = PathOf(file.ObfuscatorName) })];
         Write(patch);
         return patch;
     }
 
-    /// <summary>A list from somebody else's folder may hold nothing in place of a bundle, or name one twice.</summary>
-    static bool IsList(List<BundleAssetInfo> files) =>
+    /// <summary>Whether every entry of a list has a name, and no name occurs twice.</summary>
+    static bool IsValid(List<BundleAssetInfo> files) =>
         files.TrueForAll(static file => file?.BundleName != null) && files.DistinctBy(static file => file.BundleName, StringComparer.OrdinalIgnoreCase).Count() == files.Count;
 
     static void DeleteOthers(Patch patch) => Downloads.DeleteOthers(GamePath.PatchAseetsPath, patch.files.Select(static file => file.ObfuscatorName));
@@ -228,33 +240,37 @@ public static class PatchManager
 
     sealed class Patch
     {
-        /// <summary>Of the list of files that came with the program.</summary>
+        /// <summary>
+        /// Digest of the list of files that came with the program, by which the program's version is recognized.
+        /// </summary>
         public string program = "";
 
         public int coreVersion, commonVersion;
         public ulong size;
 
-        /// <summary>Since the last good one.</summary>
+        /// <summary>Number of starts since the last successful one.</summary>
         public int starts;
 
         public bool isNew = true;
 
-        /// <summary>Remembered, so that it is not fetched again.</summary>
+        /// <summary>
+        /// Whether the game has failed to start with this patch. The patch stays listed, so that it is not downloaded again.
+        /// </summary>
         public bool isBad;
 
         public List<BundleAssetInfo> files = [];
     }
 }
 
-/// <summary>What the server says of its content, and of the newest program.</summary>
+/// <summary>The newest versions of the content and of the program on the server.</summary>
 public sealed class AppVersionInfo
 {
     public int CoreResVersion, CommonResVersion;
     public string? CoreResURL, CommonResURL;
 
-    /// <summary>"1.2", and the page that has it.</summary>
+    /// <summary>Newest version of the program, such as "1.2", and the page where players can download it.</summary>
     public string? AppVersion, AppDownloadURL;
 
-    /// <summary>Of a newer program the player is told at every start, not only once a day.</summary>
+    /// <summary>Whether the player is told about a newer program at every start instead of once a day.</summary>
     public bool IsForcedUpdate;
 }

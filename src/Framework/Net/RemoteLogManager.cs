@@ -5,12 +5,12 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>
-/// Sends what the game logs to somebody who looks into the player's troubles, where services.json names a place for it. One
-/// message is under way at a time, and sent again until it is taken; some wait meanwhile.
+/// Sends the game's log to the server that services.json names for it, so that support can look into problems. Messages are sent
+/// one after the other, and each is repeated until the server accepts it.
 /// </summary>
 public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
 {
-    const int MostLines = 51, MostWaiting = 20, MostRefusals = 50, LargestReceipt = 1 << 16;
+    const int MaxLines = 51, MaxWaiting = 20, MaxRefusals = 50, MaxReceiptSize = 1 << 16;
     const float Interval = 1;
 
     readonly Lock gate = new();
@@ -37,10 +37,10 @@ public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (collector == null || refusals > MostRefusals || (sinceSent += realElapsed) < Interval)
+        if (collector == null || refusals > MaxRefusals || (sinceSent += realElapsed) < Interval)
             return;
         sinceSent = 0;
-        if (waiting.Count < MostWaiting && BuildPayload() is { } message)
+        if (waiting.Count < MaxWaiting && BuildPayload() is { } message)
             waiting.Enqueue(message);
         if (!isSending && waiting.TryPeek(out var next))
             Send(next, collector);
@@ -49,21 +49,21 @@ public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
     async void Send(Message message, Uri collector)
     {
         isSending = true;
-        var answer = await HttpManager.SendBytes(new(collector, "api/logs/collect"), message, LargestReceipt, HttpManager.Patience, default, []);
+        var answer = await HttpManager.SendBytes(new(collector, "api/logs/collect"), message, MaxReceiptSize, HttpManager.Patience, default, []);
         isSending = false;
         var isTaken = answer != null && Json.ToObject<RemoteLogReceipt>(Encoding.UTF8.GetString(answer))?.code == "0";
         refusals = isTaken ? 0 : refusals + 1;
         if (isTaken)
             waiting.Dequeue();
-        if (refusals > MostRefusals)
+        if (refusals > MaxRefusals)
             Log.Written -= OnLogMessage;
     }
 
-    /// <summary>On any thread. What comes while nobody takes anything is lost.</summary>
+    /// <summary>Called on any thread. Lines are dropped while too many wait.</summary>
     void OnLogMessage(LogLevel level, string text)
     {
         lock (gate)
-            if (lines.Count < MostLines)
+            if (lines.Count < MaxLines)
                 lines.Add(new(DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture), version, AppSetting.MineGameName, device, $"{level}: {GamePath.Hide(text)}", "", ++seq));
     }
 
@@ -79,10 +79,10 @@ public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
         }
     }
 
-    /// <param name="uuid">A message that comes twice counts once.</param>
+    /// <param name="uuid">Unique id, by which the server recognizes a repeated message.</param>
     sealed record Message(string uuid, List<MsgLogData> data);
 
-    /// <param name="dev_id">Tells devices apart, but not their ids: those open the shops of guests.</param>
+    /// <param name="dev_id">Digest of the device id. The id itself is secret, because it opens a guest's records.</param>
     sealed record MsgLogData(string time, string appver, string pkg, string dev_id, string message, string jqz_id, int seq);
 
     sealed record RemoteLogReceipt(string code);

@@ -3,8 +3,8 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>
-/// Sends the player's records to the server beside the game, soon after they are on the disk: always all that whole frames
-/// have changed. After a failure it sends no more, since nobody knows what has arrived; the next login finds out.
+/// Uploads the player's records in the background, soon after they are on the disk. The changes of a frame are always uploaded
+/// together. After a failure it stops, because it is unknown what has arrived; the next login finds out.
 /// </summary>
 public sealed class SaveUploads
 {
@@ -16,21 +16,22 @@ public sealed class SaveUploads
     Task? worker;
     bool isStarted, isUploaded;
 
-    /// <param name="lost">Called in a frame when the server does not take a record.</param>
+    /// <param name="lost">Called on the main thread when an upload has failed.</param>
     public SaveUploads(GameDataVersionMgr saves, Action lost)
     {
-        (this.saves, this.lost) = (saves, lost);
+        this.saves = saves;
+        this.lost = lost;
         isUploaded = saves.Session.IsUploaded;
         SaveQueue.Written += OnWritten;
     }
 
-    /// <summary>Records of several changes go together.</summary>
+    /// <summary>Time to wait before an upload, so that several changes are uploaded together.</summary>
     public static TimeSpan Interval { get; set; } = TimeSpan.FromSeconds(2);
 
-    /// <summary>Nothing is sent any more.</summary>
+    /// <summary>Whether uploading has stopped for good.</summary>
     public bool IsOver { get; private set; }
 
-    /// <summary>The records were compared: from now on they are sent, first those that the server lacks.</summary>
+    /// <summary>Starts to upload, first the records that the server lacks. Call it when the records have been compared.</summary>
     public void Start()
     {
         var unsent = saves.Unsent;
@@ -45,8 +46,8 @@ public sealed class SaveUploads
         }
     }
 
-    /// <summary>Sends at once what is left, and waits for it.</summary>
-    /// <returns>Whether the server has everything.</returns>
+    /// <summary>Uploads the remaining changes now and waits for the server.</summary>
+    /// <returns>Whether the server has all records.</returns>
     public bool Flush(TimeSpan patience)
     {
         Task? work;
@@ -58,7 +59,7 @@ public sealed class SaveUploads
         return (work == null || work.Wait(patience)) && !IsOver;
     }
 
-    /// <summary>Another login takes over.</summary>
+    /// <summary>Stops uploading for good.</summary>
     public void End()
     {
         SaveQueue.Written -= OnWritten;
@@ -101,7 +102,10 @@ public sealed class SaveUploads
         }
     }
 
-    /// <summary>From here until the answer, both states may be the server's.</summary>
+    /// <summary>
+    /// Takes the changed records for an upload; null if there are none. Notes their digests, because until the server answers it
+    /// is unknown whether it has the old or the new records.
+    /// </summary>
     Dictionary<string, string>? Next()
     {
         lock (gate)
@@ -138,7 +142,9 @@ public sealed class SaveUploads
             foreach (var key in records.Keys)
             {
                 var entry = saves.Versions[key];
-                (entry.versionNumber, entry.digest, entry.sent) = (answer.Data.version[key], entry.sent, "");
+                entry.versionNumber = answer.Data.version[key];
+                entry.digest = entry.sent;
+                entry.sent = "";
             }
             saves.Versions.Save();
         }

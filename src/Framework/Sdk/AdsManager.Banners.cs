@@ -4,22 +4,24 @@ namespace GameFrame;
 
 public enum BannerPos { Top, Bottom }
 
-/// <summary>Adverts beside the game, where the device has such. They pay nothing, and nobody has to wait for their end.</summary>
+// Adverts beside the game, if the device has any. The player gets no reward for them and can ignore them.
 public static partial class AdsManager
 {
-    /// <summary>There are videos to look on for whoever likes to.</summary>
+    /// <summary>Whether the device offers a video that the player can watch without a reward.</summary>
     public static bool IsDrawVideoReady => !IsRunning && SdkBridge.Call<int>("getDrawVideoButtonStatusStatic") == 1;
 
-    /// <summary>Lays a narrow one over an edge of the screen. It stays until the player leaves the game, or <see cref="HideBanner"/>.</summary>
+    /// <summary>
+    /// Shows a banner at an edge of the screen. It stays until <see cref="HideBanner"/>, or until the player leaves the game.
+    /// </summary>
     public static void ShowBanner(BannerPos place) => SdkBridge.Call("showBannerStatic", (int)place);
 
     public static void HideBanner() => SdkBridge.Call("hideBannerStatic");
 
-    /// <summary>The share of the screen's height that a banner covers; 0 where there are none.</summary>
+    /// <summary>Height of a banner as a share of the screen's height; 0 if the device has no banners.</summary>
     public static float GetBannerSizeScale(BannerPos place) => SdkBridge.Call<float>("getBannerSizeScale", (int)place);
 
-    /// <summary>Lets one fill a place on a screen, and go with it.</summary>
-    /// <returns>False where there is none: the place keeps what it shows.</returns>
+    /// <summary>Fills a rectangle on a screen with an advert. It is removed together with the rectangle.</summary>
+    /// <returns>False if there is no advert. The rectangle then stays as it is.</returns>
     public static bool ShowInformationFlow(RectTransform place) => SdkBridge.Call<bool>("showAdsStatic", place);
 
     public static void RemoveInformationFlow(RectTransform place) => SdkBridge.Call("removeAdsWidgetStatic", place);

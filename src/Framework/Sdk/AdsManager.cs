@@ -3,32 +3,34 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>What a watched video pays for.</summary>
+/// <summary>What the player gets for a video: a reward (Flag1), a revival (Flag2), or something unlocked (Flag3).</summary>
 public enum VideFlag { Flag1, Flag2, Flag3 }
 
-/// <summary>Videos that the device shows for a reward, one at a time. Whoever asks for one hears once how it ended, in a later frame.</summary>
+/// <summary>
+/// Shows rewarded videos, one at a time, and other adverts. Every request for a video is answered once, in a later frame.
+/// </summary>
 public static partial class AdsManager
 {
-    const float PauseBefore = 0.2f;
+    const float SecondsBeforeVideo = 0.2f;
 
-    /// <summary>Seconds after which a device that says nothing has shown nothing.</summary>
-    const float LongestSilence = 120;
+    /// <summary>Seconds after which a video counts as not watched if the device does not answer.</summary>
+    const float MaxAnswerSeconds = 120;
 
     static Request? running;
 
-    /// <summary>Somebody has asked for one, and has not heard yet how it ended.</summary>
+    /// <summary>Whether a video was requested and has not ended yet.</summary>
     public static bool IsRunning => running != null;
 
-    /// <summary>There is one, and no other is under way.</summary>
+    /// <summary>Whether a video can be shown now.</summary>
     public static bool isVideoReady => !IsRunning && SdkBridge.Call<bool>("isVideoReadyStatic");
 
-    /// <summary>The device has videos at all; otherwise nothing is offered for one.</summary>
+    /// <summary>Whether the device has videos at all. If not, the game offers nothing for a video.</summary>
     public static bool IsCanShowVideo => SdkBridge.Call<bool>("isShowVideoStatic");
 
-    /// <summary>Counts each watched one, for a game whose buttons do not.</summary>
+    /// <summary>Whether watched videos are counted here, for games whose buttons do not count them.</summary>
     public static bool IsOpenAdsRepory { get; set; }
 
-    /// <param name="callBack">Told whether it was watched to its end.</param>
+    /// <param name="callBack">Called with true if the video was watched to the end.</param>
     public static void ShowVide(VideFlag videFlag, Action<bool> callBack)
     {
         var request = new Request(videFlag, callBack);
@@ -37,7 +39,9 @@ public static partial class AdsManager
         UpdateManager.Instance.StartRoutine(running == request ? Show(request) : Refuse(request));
     }
 
-    /// <summary>The device's answer: {"videoFlag": "0", "result": "0"}; any other result counts as not watched.</summary>
+    /// <summary>
+    /// Called by the device when a video has ended, with {"videoFlag": "0", "result": "0"} if it was watched to the end.
+    /// </summary>
     public static void afterVideo(string data)
     {
         var member = SdkBridge.Read(nameof(afterVideo), data);
@@ -47,13 +51,15 @@ public static partial class AdsManager
             CLog.Warning($"{nameof(afterVideo)}: nobody waits for this answer");
     }
 
-    /// <summary>So many seconds after its start the program shows the first break that nobody asked for.</summary>
+    /// <summary>
+    /// Minimum number of seconds from the start of the program to the first break that the player did not ask for.
+    /// </summary>
     public static int FirstInterstTimes { get; set; }
 
     static bool CanShowInterst => !IsRunning && SDKToolManager.GetDurationTimeStatic() >= FirstInterstTimes;
 
-    /// <summary>A break between two levels, where the device has such. One that the player has asked for comes first.</summary>
-    /// <param name="place">Where in the game.</param>
+    /// <summary>Shows a break between two levels, if the device has one and no rewarded video is running.</summary>
+    /// <param name="place">Name of the place in the game.</param>
     public static void ShowInterstNew(string place)
     {
         if (!CanShowInterst)
@@ -62,7 +68,9 @@ public static partial class AdsManager
         SdkBridge.Call("showInterstitialResult", place);
     }
 
-    /// <summary>A break that comes by the clock. Ask whenever it would not disturb: the device knows when it is time.</summary>
+    /// <summary>
+    /// Shows a break if the device finds that enough time has passed. Call it whenever a break would not disturb.
+    /// </summary>
     /// <inheritdoc cref="ShowInterstNew"/>
     public static void ShowTimerInterst(string place)
     {
@@ -70,30 +78,35 @@ public static partial class AdsManager
             MsgDispatcher.SendMessage(GlobalEventType.ShowInterst);
     }
 
-    /// <summary>The device's answer to a break that pays nothing: {"result": "1"} when it has come.</summary>
+    /// <summary>Called by the device after a request for a break without a reward, with {"result": "1"} if it is shown.</summary>
     public static void showInterstitialResult(string data) =>
         MsgDispatcher.SendMessage(GlobalEventType.InterstPlayCallBack, SdkBridge.Read(nameof(showInterstitialResult), data)("result") == "1");
 
-    /// <summary>It is over.</summary>
+    /// <summary>Called by the device when a break without a reward is over.</summary>
     public static void showInterstitialClose() => MsgDispatcher.SendMessage(GlobalEventType.InterstCloseCallBack);
 
-    /// <summary>Nothing of an earlier run is waited for.</summary>
-    public static void Reset() => (running, GlobalData.IsLookVideo) = (null, false);
+    /// <summary>Forgets a video that has not ended yet.</summary>
+    public static void Reset()
+    {
+        running = null;
+        GlobalData.IsLookVideo = false;
+    }
 
     static IEnumerator Show(Request request)
     {
-        // Who could leave by another tap or Escape would have a game begun anew in the wrong place.
+        // Blocks taps and Escape. A player who left now would get the reward, such as a new game, in the wrong place.
         var screens = GameFrameEntry.GetModule<UIModule>();
         screens.ShowLoading(request, true);
-        yield return Wait.RealSeconds(PauseBefore);
+        yield return Wait.RealSeconds(SecondsBeforeVideo);
         screens.ShowLoading(request, false);
         MsgDispatcher.SendMessage(GlobalEventType.ShowAdsVideo);
-        (request.IsShown, GlobalData.IsLookVideo) = (true, true);
+        request.IsShown = true;
+        GlobalData.IsLookVideo = true;
         if (GlobalData.JumpVideo)
             End(request, true);
         else if (!SdkBridge.Call("showVideoStatic", (int)request.Flag))
             End(request, false);
-        var latest = Time.UnscaledNow + LongestSilence;
+        var latest = Time.UnscaledNow + MaxAnswerSeconds;
         yield return Wait.For(() => running != request || Time.UnscaledNow >= latest);
         if (running == request)
             End(request, false);

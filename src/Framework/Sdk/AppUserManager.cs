@@ -1,23 +1,26 @@
 namespace GameFrame;
 
-/// <summary>A link to the game, for somebody else.</summary>
-/// <param name="urlparam">What the game is told when he follows it; empty for nothing.</param>
+/// <summary>A link to the game that the player can send to others.</summary>
+/// <param name="urlparam">Parameter that the game gets when somebody follows the link; empty for none.</param>
 public sealed record DynamicLinksData(string title, string content, string urlparam);
 
-/// <summary>What a device does for its player as a person, and when he may be asked how he likes the game.</summary>
+/// <summary>Asks the player for a rating, and offers services of the device such as achievements and links.</summary>
 public static class AppUserManager
 {
-    /// <summary>"0" never asks, nor do those that promise a reward: their <see cref="IDriveEvaluateProcedure"/> asks by itself. The others choose how.</summary>
+    /// <summary>
+    /// Online parameter that selects the form of the question for a rating. "0" turns it off. With "3.4" and "3.5", which promise
+    /// a reward, an <see cref="IDriveEvaluateProcedure"/> asks instead.
+    /// </summary>
     const string StyleParameter = "pingjia2020";
 
     static IDriveEvaluateProcedure? driveEvaluate;
 
-    /// <summary>So many seconds after its start the program asks at the earliest.</summary>
+    /// <summary>Minimum number of seconds from the start of the program to the question for a rating.</summary>
     public static float FirstEvaluateTimes { get; set; }
 
     static string Style => AppInfoManager.GetOnlineConfigParams(StyleParameter);
 
-    /// <summary>Once a day, until he has answered, and only where his answer leads somewhere.</summary>
+    /// <summary>Whether the player can be asked for a rating now. That is at most once a day, until they have answered.</summary>
     public static bool IsCanShowEvaluate()
     {
         GlobalData.CheckNewDay();
@@ -26,7 +29,7 @@ public static class AppUserManager
             && SDKExtension.IsOpen(SDKOpenFunction.ShowEvaluate) && AppInfoManager.GetNetworkTypeStatic() != "";
     }
 
-    /// <returns>Whether he is asked.</returns>
+    /// <returns>Whether the player is asked.</returns>
     public static bool ShowEvaluate_M()
     {
         if (!IsCanShowEvaluate())
@@ -35,32 +38,32 @@ public static class AppUserManager
         return true;
     }
 
-    /// <summary>From now on the stars of an <see cref="EvaluateUI"/> that promises a reward go there.</summary>
+    /// <summary>Sets the procedure that handles the rating if the <see cref="EvaluateUI"/> promises a reward.</summary>
     public static void SetDriveEvaluateProcedure(IDriveEvaluateProcedure procedure) => driveEvaluate = procedure;
 
     public static void DriveEvaluateUserChoise(int stars) => driveEvaluate?.OnUserChoice(stars);
 
-    /// <summary>The player has earned something that the device may show to his friends.</summary>
+    /// <summary>Tells the device about an achievement, which it can show to the player's friends.</summary>
     public static void UnlockAchievement(string id) => SdkBridge.Call("gameServiceUnlockAchievements", id);
 
-    /// <summary>Shows him all that he has earned.</summary>
-    /// <returns>False where he cannot see it now.</returns>
+    /// <summary>Shows the player's achievements.</summary>
+    /// <returns>False if they cannot be shown now.</returns>
     public static bool ShowAchievements() => SdkBridge.Call<bool>("gameServiceShowAchievements");
 
-    /// <summary>Tells him that there is a newer program, where there is one.</summary>
+    /// <summary>Tells the player about a newer version of the program, if there is one.</summary>
     public static void ShowUpdateDalogStatic() => SdkBridge.Call("showUpdateDalogStatic");
 
-    /// <summary>Lets him say who he is, where the law wants to know it.</summary>
+    /// <summary>Asks the player for proof of identity, if the law requires it.</summary>
     public static void CheckNeedCertification()
     {
         if (SdkBridge.Call<bool>("checkNeedCertification"))
             SdkBridge.Call("showCertification");
     }
 
-    /// <summary>Lets him send a link to a friend.</summary>
-    /// <returns>False when there is nothing that it could lead to.</returns>
+    /// <summary>Lets the player send a link to a friend.</summary>
+    /// <returns>False if the game has no web page that the link could lead to.</returns>
     public static bool ShareLink(DynamicLinksData link) => SdkBridge.Call<bool>("gameShareDynamicLinks", Json.ToJson(link));
 
-    /// <summary>What the link says that has led him here; empty when he came by himself.</summary>
+    /// <summary>Parameter of the link by which the player has opened the game; empty if there was none.</summary>
     public static string GetLink() => SdkBridge.Call<string>("gameGetCurDynamicLinks") ?? "";
 }

@@ -3,13 +3,15 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Puts the framework's questions to the services of the device.</summary>
+/// <summary>Passes calls of the framework on to the services of the device.</summary>
 public sealed class DeviceServices : IDeviceServices
 {
-    /// <summary>The numbers by which services know games.</summary>
+    /// <summary>Range of valid game ids.</summary>
     const int FirstGame = 3000, LastGame = 5000;
 
-    /// <summary>Closes what lies before all screens; false when nothing does. Escape asks it first.</summary>
+    /// <summary>
+    /// Closes whatever is in front of all screens; false if there is nothing. Called first when the player presses Escape.
+    /// </summary>
     public static Func<bool>? CloseForemost { get; set; }
 
     public int LocaleLanguageCode => SdkBridge.Call<int>("getLocaleLanguageCode");

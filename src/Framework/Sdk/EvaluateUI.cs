@@ -3,21 +3,26 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>
-/// Asks how the player likes the game: with stars, or as the parameter says with one question ("2.51") or three answers ("1").
-/// Who likes it is led to the game's page, everybody else is asked for his ideas.
+/// Asks the player to rate the game. The online parameter selects the form: one question ("2.51"), three answers ("1"), or stars.
+/// Players who like the game are led to its web page, all others are asked for feedback.
 /// </summary>
 public sealed class EvaluateUI : BaseUI
 {
-    /// <summary>Who has seen it so often without an answer is left in peace.</summary>
-    const int MostTimes = 3;
+    /// <summary>After this number of times without an answer, the player is no longer asked.</summary>
+    const int MaxTimes = 3;
 
-    public EvaluateUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIMessage, EUIAnim.FadeIn, EUIAnim.FadeOut);
+    public EvaluateUI()
+    {
+        UINode = EUINode.UIMessage;
+        OpenAnim = EUIAnim.FadeIn;
+        CloseAnim = EUIAnim.FadeOut;
+    }
 
     public override string UIPath => ResourceCollection.Current?.Evaluate ?? nameof(EvaluateUI);
 
     string Style => GetArg<string>() ?? "";
 
-    /// <summary>From so many stars on the player likes it.</summary>
+    /// <summary>Minimum number of stars with which the player is led to the game's web page.</summary>
     int Threshold => Style switch { "2.1" => 1, "2.4" => 4, _ => 5 };
 
     public override void Refresh()
@@ -38,7 +43,7 @@ public sealed class EvaluateUI : BaseUI
         }
         GlobalData.LastShowEvaluateUIDay = GlobalData.Day;
         Report($"open{++GlobalData.ShowEvaluateUICount}");
-        if (GlobalData.ShowEvaluateUICount >= MostTimes)
+        if (GlobalData.ShowEvaluateUICount >= MaxTimes)
             GlobalData.IsShowEvaluate = 1;
         UserDataPrefs.OnSave();
     }
@@ -75,7 +80,7 @@ public sealed class EvaluateUI : BaseUI
         }
     }
 
-    /// <summary>Stars cannot be taken back; who gives few may say why.</summary>
+    /// <summary>Accepts the rating. A player who gives few stars is asked for feedback.</summary>
     void Choose(int count)
     {
         if (Style is "3.4" or "3.5")
@@ -100,9 +105,9 @@ public sealed class EvaluateUI : BaseUI
         Get("NewBtnFasle").SetActive(true);
     }
 
-    /// <param name="text">Null leaves the button's own.</param>
-    /// <param name="page">Where an answer leads; null for none.</param>
-    /// <param name="report">What reports call it.</param>
+    /// <param name="text">Key of the button's text; null keeps its own.</param>
+    /// <param name="page">Page that the button opens; null if it only closes the screen.</param>
+    /// <param name="report">Name of the answer in reports; null to report nothing.</param>
     void Bind(string name, string? text, SDKOpenFunction? page, string? report = null)
     {
         var button = Get<Button>(name);
@@ -121,7 +126,9 @@ public sealed class EvaluateUI : BaseUI
         });
     }
 
-    /// <summary>The single question is not reported, and a promise reports itself.</summary>
+    /// <summary>
+    /// Reports a step, except for the single question. <see cref="IDriveEvaluateProcedure"/> reports those with a reward.
+    /// </summary>
     void Report(string label)
     {
         if (Style is not ("2.51" or "3.4" or "3.5"))

@@ -3,23 +3,23 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Thanks a player for the stars that he gives the game. The screen and the thanks are the game's own.</summary>
+/// <summary>Rewards the player for a good rating. The game provides the screen and the reward.</summary>
 public abstract class IDriveEvaluateProcedure
 {
-    /// <summary>He comes back from the page with the stars first.</summary>
+    /// <summary>Seconds until the reward comes, because the player visits the game's web page first.</summary>
     const float RewardDelay = 5;
 
     int starThreshold = 4;
     bool isAnswered;
 
-    /// <param name="style">"3.4" or "3.5": the player is thanked for 4 stars, or only for 5.</param>
+    /// <param name="style">"3.4" to reward at least 4 stars, "3.5" to reward only 5.</param>
     public void OpenWithStyle(string style)
     {
         starThreshold = style == "3.5" ? 5 : 4;
         OpenDirveEvaluateUI();
     }
 
-    /// <summary>Only the first answer counts.</summary>
+    /// <summary>Handles the rating. Only the first one counts.</summary>
     internal void OnUserChoice(int stars)
     {
         if (isAnswered)

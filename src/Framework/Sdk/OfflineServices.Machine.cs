@@ -5,7 +5,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>What is known of this machine, and of how the game came to it.</summary>
+// Information about this computer, and about earlier starts of the game.
 public partial class OfflineServices
 {
     const string Starts = "starts", LastStart = "last-start", NewestVersion = "version", VersionBefore = "version-before";
@@ -13,7 +13,7 @@ public partial class OfflineServices
     string lastLaunch = "";
     bool isFirstStart;
 
-    /// <summary>The game begins: notes when, and with which version.</summary>
+    /// <summary>Saves the time and the version of this start.</summary>
     public void engineGameStart()
     {
         Prefs.Set(Starts, $"{getStartNum() + 1}");
@@ -27,21 +27,21 @@ public partial class OfflineServices
 
     public int getStartNum() => int.TryParse(Prefs.Get(Starts), CultureInfo.InvariantCulture, out var starts) ? starts : 0;
 
-    /// <summary>The start before this one, on the player's clock; empty at the first.</summary>
+    /// <summary>Local time of the previous start; empty at the first one.</summary>
     public string getAppLastLaunchTimeStatic() => lastLaunch;
 
-    /// <summary>This version has not been here before.</summary>
+    /// <summary>Whether this version is started for the first time.</summary>
     public bool isFirstStartVer() => isFirstStart;
 
-    /// <summary>Empty until the game was updated.</summary>
+    /// <summary>Version before the last update; empty if there was no update.</summary>
     public string getPreviousVersion() => Prefs.Get(VersionBefore);
 
     public string getPhoneInfo() => $"{RuntimeInformation.OSDescription}, {RuntimeInformation.OSArchitecture}";
 
-    /// <summary>Two letters, by the system's language; empty when nobody knows.</summary>
+    /// <summary>Country code of two letters, from the system's language; empty if unknown.</summary>
     public string getOsCountryCode() => Platform.Language.Split('-') is [_, .., { Length: 2 } country] ? country : "";
 
-    /// <summary>"wifi", "ethernet", or empty without any.</summary>
+    /// <summary>Type of the network: "wifi", "ethernet", or empty without a connection.</summary>
     public virtual string getNetworkTypeStatic()
     {
         try
@@ -55,9 +55,9 @@ public partial class OfflineServices
         }
     }
 
-    /// <summary>The player may change the system.</summary>
+    /// <summary>Whether the program runs with administrator rights.</summary>
     public bool isRootSystem() => Environment.IsPrivilegedProcess;
 
-    /// <summary>In megabytes, where the player's things are.</summary>
+    /// <summary>Free megabytes on the drive of the data folder.</summary>
     public int getSDAvailableSizeStatic() => (int)(new DriveInfo(Path.GetFullPath(Platform.UserFolder)).AvailableFreeSpace >> 20);
 }

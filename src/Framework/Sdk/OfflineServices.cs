@@ -10,29 +10,30 @@ using Zoqa.Engine.Drawing;
 namespace GameFrame;
 
 /// <summary>
-/// The services of a device without network, account and shop: everything stays on this machine, and what it lacks it says to
-/// lack. The methods carry the names by which <see cref="SdkBridge"/> calls them.
+/// Services of a device without an app store and its features. <see cref="SdkBridge"/> calls the methods by name.
 /// </summary>
 public partial class OfflineServices
 {
     const string DeviceId = "device", FirstLaunch = "first-launch", FirstVersion = "first-version", TestGroup = "test-group", Online = "online-parameters";
 
-    /// <summary>What the player has allowed.</summary>
+    /// <summary>Names of the settings that remember the player's permissions.</summary>
     protected const string Tracking = "tracking", Notices = "notices";
 
     const string ServicesFile = "services.json";
 
-    /// <summary>At the place of each code that <see cref="LangModule"/> understands, what systems call that language.</summary>
+    /// <summary>System names of the languages. The index is the language's code in <see cref="LangModule"/>.</summary>
     static readonly string?[] languages =
     [
         "en", "zh", null, "fr", "it", "de", "es", null, "nl", "ru", "ko", "ja", "hu", "pt", "ar", "nb",
         "pl", "tr", null, "ro", null, null, "id", "vi", null, "ms", "th", "sv", "fi", "cs",
     ];
 
-    /// <summary>In the player's folder: {"ZoqaMapFogParam": "0"}.</summary>
+    /// <summary>Parameters from "parameters.json" in the data folder, such as {"ZoqaMapFogParam": "0"}.</summary>
     readonly Lazy<JsonObject> parameters = new(static () => Read("parameters.json"));
 
-    /// <summary>Beside it: {"host": "example.org", "account": "words that only the player knows"}, or a <see cref="GameDomainInfo"/>.</summary>
+    /// <summary>
+    /// "services.json" in the data folder: {"host": "example.org", "account": "secret words"}, or a <see cref="GameDomainInfo"/>.
+    /// </summary>
     readonly Lazy<JsonObject> services = new(static () => Read(ServicesFile));
 
     readonly Lazy<GameDomainInfo> domains;
@@ -41,24 +42,24 @@ public partial class OfflineServices
 
     public OfflineServices() => domains = new(() => Json.ToObject<GameDomainInfo>(services.Value.ToJsonString()) ?? new());
 
-    /// <summary>What the game reported. Nobody else learns of it.</summary>
+    /// <summary>Reports of the game. They stay in this program.</summary>
     public ReportLog Reports { get; } = new();
 
     public bool IsTestBuild { get; init; }
 
     protected GameDomainInfo Domains => domains.Value;
 
-    /// <summary>What the server has set for everybody.</summary>
+    /// <summary>Parameters that the server has set for all players.</summary>
     JsonObject OnlineParameters => online ??= Json.ToObject<JsonObject>(Prefs.Get(Online)) ?? [];
 
-    /// <summary>A test wants to see adverts, and nobody else does.</summary>
+    /// <summary>Whether adverts are shown. Only for tests.</summary>
     protected bool HasAdverts => getOnlineConfigParams("adverts") == "1";
 
     string Host => getGameBizDomainStatic(HttpManager.Game, GameDomainInfo.DefaultBiz);
 
     static string Version => $"{typeof(OfflineServices).Assembly.GetName().Version}";
 
-    /// <summary>English for a language that <see cref="LangModule"/> does not know.</summary>
+    /// <summary>Code of the system's language; 0 for English if <see cref="LangModule"/> does not know the language.</summary>
     public int getLocaleLanguageCode() => Platform.Language switch
     {
         "zh-TW" or "zh-HK" => 2,
@@ -67,13 +68,15 @@ public partial class OfflineServices
 
     public int getSystemLanguage() => getLocaleLanguageCode() == 1 ? 1 : 0;
 
-    /// <summary>In digits, as a new player is called after the last of them.</summary>
-    public string getDeviceId() => Kept(DeviceId, static () => RandomNumberGenerator.GetString("0123456789", 32));
+    /// <summary>
+    /// Random id of this device. It consists of digits, because the last ones become part of a new player's name.
+    /// </summary>
+    public string getDeviceId() => GetOrCreate(DeviceId, static () => RandomNumberGenerator.GetString("0123456789", 32));
 
-    /// <summary>Days on the player's calendar, so that a new one begins when everything else does.</summary>
+    /// <summary>Number of days since the first launch, on the player's calendar.</summary>
     public int getDaysByFirstLaunch()
     {
-        var first = Kept(FirstLaunch, static () => TimeHelper.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
+        var first = GetOrCreate(FirstLaunch, static () => TimeHelper.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
         return DateTime.TryParse(first, CultureInfo.InvariantCulture, out var day) ? Math.Max(0, (TimeHelper.Now.Date - day).Days) : 0;
     }
 
@@ -81,10 +84,12 @@ public partial class OfflineServices
 
     public int getDurationTimeStatic() => (int)Time.RealNow;
 
-    /// <summary>0: there is none.</summary>
+    /// <summary>0 if the game has no server, otherwise 1.</summary>
     public int getNetworkingStateStatic() => Host == "" ? 0 : 1;
 
-    /// <summary>Empty for a business without a host of its own. "log" collects what a game with a server logs.</summary>
+    /// <summary>
+    /// Host of a service; empty if the service has none of its own. The service "log" collects the log of the game.
+    /// </summary>
     public string getGameBizDomainStatic(string game, string business) =>
         Domains.GetGameDomain(game, business, Enum.TryParse<DType>(getOnlineConfigParams(HttpManager.DomainType), out var type) ? type : DType.RD);
 
@@ -96,27 +101,27 @@ public partial class OfflineServices
 
     public string getVersionName() => Version;
 
-    /// <summary>This copy of the game has not been updated yet: no older version knew its player's group.</summary>
-    public bool isInstallVersion() => Kept(FirstVersion, static () => Version) == Version;
+    /// <summary>Whether the game has not been updated since it was installed.</summary>
+    public bool isInstallVersion() => GetOrCreate(FirstVersion, static () => Version) == Version;
 
-    /// <summary>The group of a test that this player belongs to; -1 for none.</summary>
+    /// <summary>Test group of the player; -1 for none.</summary>
     public int getAppChannelId() => int.TryParse(Prefs.Get(TestGroup), CultureInfo.InvariantCulture, out var group) ? group : -1;
 
     public void setAppChannelId(int group) => Prefs.Set(TestGroup, $"{group}");
 
     public string getAppChannel() => "google";
 
-    /// <summary>Whoever tests the game sets a parameter in a file; for all others the server may do so.</summary>
+    /// <summary>Value of a parameter, from "parameters.json" or otherwise from the server; empty if it is not set.</summary>
     public string getOnlineConfigParams(string key) => $"{parameters.Value[key] ?? OnlineParameters[key]}";
 
     public string getAllOnlineConfigParamsStatic() => string.Join(", ", parameters.Value.UnionBy(OnlineParameters, static parameter => parameter.Key).Select(static parameter => $"{parameter.Key}={parameter.Value}"));
 
-    /// <summary>They hold without the server, too.</summary>
+    /// <summary>Saves the server's parameters, so that they also apply while the game is offline.</summary>
     public void setOnlineConfigParams(string json)
     {
         if (Json.ToObject<JsonObject>(json) is not { } sent)
             return;
-        // A server that sends the game to another one could never call it back.
+        // Ignored, because a server that sends the game to another one could never undo this.
         sent.Remove(HttpManager.DomainType);
         online = sent;
         Prefs.Set(Online, sent.ToJsonString());
@@ -142,12 +147,12 @@ public partial class OfflineServices
 
     public virtual string getHomepage() => "";
 
-    /// <summary>There is something to sign in to.</summary>
+    /// <summary>Whether the player can sign in to an account.</summary>
     public bool showLogin() => Host != "";
 
     public string getAccount() => Host == "" ? "" : $"{services.Value["account"]}";
 
-    /// <summary>For this run and the next ones.</summary>
+    /// <summary>Saves the account in "services.json".</summary>
     public void setAccount(string words)
     {
         services.Value["account"] = words;
@@ -163,29 +168,31 @@ public partial class OfflineServices
             setAccount("");
     }
 
-    /// <summary>Nobody else has to know what the player has earned.</summary>
+    /// <summary>Does nothing, because achievements are not shared with others.</summary>
     public void gameServiceUnlockAchievements(string id) { }
 
     public virtual bool gameServiceShowAchievements() => false;
 
-    /// <summary>Whoever has this machine may play.</summary>
+    /// <summary>Whether the player has to prove their identity.</summary>
     public bool checkNeedCertification() => false;
 
     public virtual bool gameShareDynamicLinks(string link) => false;
 
-    /// <summary>A program is led by what it was started with.</summary>
+    /// <summary>Parameter with which the program was started. It takes the place of a link.</summary>
     public string gameGetCurDynamicLinks() => SDKToolManager.GlobeIntent;
 
-    /// <summary>In China a game says for whom it is made. 0: everybody may play.</summary>
+    /// <summary>Minimum age that a game has to show in China; 0 for none.</summary>
     public int getUnderAgeLimitLevelStatic() => getSystemLanguage() == 1 && LangModule.LangTypeStatic == ELangType.ZH_CN ? 8 : 0;
 
-    /// <summary>2 when the device has a page of its own for public notices.</summary>
+    /// <summary>2 if the device shows the legal notices on a page of its own.</summary>
     public int getAppInfoPageVersion() => 0;
 
-    /// <summary>-1 before the player was asked, 1 once he has allowed it, 0 if not. 2: there are no adverts that could remember him, unless a test invents some.</summary>
+    /// <summary>
+    /// Whether adverts may track the player: 1 for yes, 0 for no, -1 if they have not been asked, 2 if there are no adverts.
+    /// </summary>
     public int getATTrackStateStatic() => !HasAdverts ? 2 : int.TryParse(Prefs.Get(Tracking), CultureInfo.InvariantCulture, out var state) ? state : -1;
 
-    /// <summary>1 when notes may call the player.</summary>
+    /// <summary>1 if the player allows notifications, otherwise 0.</summary>
     public int isAllowedUserNotificationStatic() => Prefs.Get(Notices) == "1" ? 1 : 0;
 
     public virtual void showAllowedUserATTrackStatic() { }
@@ -194,7 +201,7 @@ public partial class OfflineServices
 
     public virtual void showUpdateDalogStatic() { }
 
-    /// <summary>The player may change his mind.</summary>
+    /// <summary>Asks again whether adverts may track the player.</summary>
     public void showPreferences() => showAllowedUserATTrackStatic();
 
     public void setGameId(int gameId) { }
@@ -211,10 +218,10 @@ public partial class OfflineServices
 
     public void setUserProperty(string properties, bool isKept) => Reports.Add("player", properties);
 
-    /// <summary>Nothing here could be shown.</summary>
+    /// <summary>Answers that no break is shown.</summary>
     public virtual void showInterstitialResult(string place) => AdsManager.showInterstitialResult("""{"result": "0"}""");
 
-    /// <summary>False when it is not time for one.</summary>
+    /// <summary>Shows a break if enough time has passed since the last one; otherwise returns false.</summary>
     public virtual bool showTimerInterstitial(string place) => false;
 
     public virtual void showBannerStatic(int place) { }
@@ -227,10 +234,10 @@ public partial class OfflineServices
 
     public virtual void removeAdsWidgetStatic(RectTransform place) { }
 
-    /// <summary>1 when there are videos to look on.</summary>
+    /// <summary>1 if there are videos that the player can watch without a reward, otherwise 0.</summary>
     public virtual int getDrawVideoButtonStatusStatic() => 0;
 
-    /// <param name="shakeLevel">From 1, hardly felt, to 3.</param>
+    /// <param name="shakeLevel">Strength from 1 (weak) to 3 (strong).</param>
     public void vibrateStatic(long milliseconds, int shakeLevel)
     {
         const float Strongest = 3;
@@ -251,10 +258,12 @@ public partial class OfflineServices
 
     public string getClipboardMsg() => Platform.ClipboardText;
 
-    /// <summary>Strangers learn neither a child's number nor his address.</summary>
+    /// <summary>Replaces telephone numbers and addresses by "***", because the players may be children.</summary>
     public string checkSensitiveWord(string text) => Contact().Replace(text, "***");
 
-    /// <summary>Any program can paste it, and it lies among the player's pictures.</summary>
+    /// <summary>
+    /// Saves a picture in the system's folder for pictures and copies it to the clipboard. Returns the path of the file.
+    /// </summary>
     public string sharePicture(byte[] png)
     {
         var file = Path.Combine(Platform.PicturesFolder, $"Zoqa {TimeHelper.Now:yyyy-MM-dd HH.mm.ss}.png");
@@ -266,7 +275,7 @@ public partial class OfflineServices
 
     public void fileSelectorStatic(string kinds, Action<string> chosen) => FileDialog.Open(kinds, chosen);
 
-    /// <summary>A file that is missing or makes no sense says nothing.</summary>
+    /// <summary>Reads a JSON file of the data folder; empty if it is missing or invalid.</summary>
     static JsonObject Read(string file)
     {
         var text = FileManager.ReadFileText(Path.Combine(Platform.UserFolder, file));
@@ -276,11 +285,13 @@ public partial class OfflineServices
         return members ?? [];
     }
 
-    /// <summary>Seven digits or more, an address of the web or of mail. New players are called after six.</summary>
+    /// <summary>
+    /// Matches web addresses, mail addresses, and numbers of at least seven digits. The names of new players have only six.
+    /// </summary>
     [GeneratedRegex(@"(\d[ .-]?){7,}|\S+@\S+|(https?:|www\.)\S+", RegexOptions.IgnoreCase)]
     private static partial Regex Contact();
 
-    static string Kept(string name, Func<string> make)
+    static string GetOrCreate(string name, Func<string> make)
     {
         if (Prefs.Get(name) is not "" and var known)
             return known;

@@ -3,32 +3,32 @@ namespace GameFrame;
 public enum PermissionType { Push, IDFA }
 
 /// <summary>
-/// Asks the player for what a device allows only with his consent, at a good moment: he is back on his map, and knows the
-/// game by now. He is asked one thing at a time, and only for what a feature needs.
+/// Asks the player for permissions, one at a time, and only for those that a feature needs. It waits until the player has played
+/// for a while and is back on the start screen.
 /// </summary>
 public static class PermissionMgr
 {
     static readonly Dictionary<PermissionType, PermissionRequestBase> requests = [];
 
-    /// <summary>Notes may call the player when he is elsewhere.</summary>
+    /// <summary>Whether the player allows notifications.</summary>
     public static bool UserNotificationPermission => SdkBridge.Call<int>("isAllowedUserNotificationStatic") == 1;
 
-    /// <summary>Adverts may remember what he likes.</summary>
+    /// <summary>Whether adverts may track the player.</summary>
     public static bool IDFAPermission => SdkBridge.Call<int>("getATTrackStateStatic") == 1;
 
-    /// <summary>A feature needs it from now on.</summary>
+    /// <summary>Registers a permission that a feature needs.</summary>
     public static void DefineRequestPermission(PermissionType type)
     {
         if (!requests.ContainsKey(type))
             requests[type] = type == PermissionType.Push ? new NotificationPermissionRequest() : new IDFAPermissionRequest();
     }
 
-    /// <summary>The player wants to decide now.</summary>
+    /// <summary>Asks for a registered permission at once.</summary>
     public static void ActivelyRequestPermission(PermissionType type) => requests.GetValueOrDefault(type)?.RequestPermission();
 
-    /// <summary>The player has come home.</summary>
-    /// <param name="openHomeUITimes">How often in this run.</param>
-    /// <param name="gameTimes">Seconds of this run.</param>
+    /// <summary>Asks for the most important permission that is due. Called when the start screen opens.</summary>
+    /// <param name="openHomeUITimes">Number of times that the start screen has opened in this run.</param>
+    /// <param name="gameTimes">Seconds since the start of this run.</param>
     public static void TryRequestPermission(int openHomeUITimes, float gameTimes) => requests.Values
         .Where(request => request.CanRequest(openHomeUITimes, gameTimes)).MaxBy(static request => request.Priority)?.RequestPermission();
 

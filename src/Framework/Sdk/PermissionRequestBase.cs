@@ -2,13 +2,16 @@ using System.Globalization;
 
 namespace GameFrame;
 
-/// <summary>When and how the player is asked for a permission. A parameter such as "3_120" sets the moment: the third visit at home, and 120 seconds of play.</summary>
+/// <summary>
+/// Decides when and how the player is asked for a permission. A parameter such as "3_120" sets the time: at the third visit to
+/// the start screen, after at least 120 seconds of play.
+/// </summary>
 abstract class PermissionRequestBase
 {
     int needOpenUICount = 2;
     float needGameTimes = 60;
 
-    /// <summary>The highest of those whose time has come is asked for.</summary>
+    /// <summary>If several requests are due, the one with the highest priority comes first.</summary>
     public abstract int Priority { get; }
 
     protected abstract bool IsOpen { get; }
@@ -17,18 +20,19 @@ abstract class PermissionRequestBase
 
     public abstract void RequestPermission();
 
-    /// <returns>False for a text that says no moment.</returns>
+    /// <returns>False if the text is invalid.</returns>
     protected bool ParsingParams(string text)
     {
         if (text.Split('_') is not [var count, var seconds] || !int.TryParse(count, CultureInfo.InvariantCulture, out var visits)
             || !float.TryParse(seconds, CultureInfo.InvariantCulture, out var time))
             return false;
-        (needOpenUICount, needGameTimes) = (visits, time);
+        needOpenUICount = visits;
+        needGameTimes = time;
         return true;
     }
 }
 
-/// <summary>Asks once whether notes may call the player. Without a word from the operator that is at his first visit.</summary>
+/// <summary>Asks once for permission to show notifications. By default, this is at the first visit to the start screen.</summary>
 sealed class NotificationPermissionRequest : PermissionRequestBase
 {
     public NotificationPermissionRequest()
@@ -51,7 +55,9 @@ sealed class NotificationPermissionRequest : PermissionRequestBase
     }
 }
 
-/// <summary>Asks whether adverts may remember the player, where the operator wants it and the device has not asked yet.</summary>
+/// <summary>
+/// Asks whether adverts may track the player, if the operator has set a time for it and the player has not been asked yet.
+/// </summary>
 sealed class IDFAPermissionRequest : PermissionRequestBase
 {
     const int NotAsked = -1;

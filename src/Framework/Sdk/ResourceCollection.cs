@@ -2,26 +2,28 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Publishers keep their servers apart.</summary>
+/// <summary>Group of servers. Each publisher has its own.</summary>
 public enum DomainGroup { None, A, B, C, D, E, F, G, H }
 
-/// <summary>What each publisher of the game has of his own: the group of his servers, and the screens that speak in his name.</summary>
+/// <summary>
+/// Settings that differ between the publishers of the game: the group of servers, and the templates of some screens.
+/// </summary>
 public sealed class ResourceCollection : Component
 {
     public static ResourceCollection? Current { get; private set; }
 
     public DomainGroup domainGroup { get; set; } = DomainGroup.A;
 
-    /// <summary>The template that asks how the player likes the game.</summary>
+    /// <summary>Template of the screen that asks for a rating.</summary>
     public string? Evaluate { get; set; }
 
-    /// <summary>The template that deletes his account, for a high screen.</summary>
+    /// <summary>Template of the screen that deletes the account, in portrait format.</summary>
     public string? LoginoutUIV { get; set; }
 
-    /// <summary>The same for a wide one.</summary>
+    /// <summary>Template of the screen that deletes the account, in landscape format.</summary>
     public string? LoginoutUIH { get; set; }
 
-    /// <summary>Warns of a game that speaks with the servers of another publisher.</summary>
+    /// <summary>Shows a warning if the game uses the servers of another publisher.</summary>
     public static void CheckDomain()
     {
         var group = SDKToolManager.GetGameNetGroup();

@@ -2,7 +2,9 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>What a device may have or lack, and a few things that are so or not. What it lacks is not offered.</summary>
+/// <summary>
+/// Features that a device may lack, and some other facts about it. The game does not offer what the device lacks.
+/// </summary>
 public enum SDKOpenFunction
 {
     InstallVersion, FirstStartVer, IsWifi, isRootSystem, AdsVideo, VideoIsReady, DrawVideo, ShowShare, ShowLogin, ShowFeedback, ShowPolicy, ShowUserProtocol,
@@ -32,7 +34,7 @@ public static class SDKExtension
         _ => false,
     };
 
-    /// <summary>Opens the device's page for it.</summary>
+    /// <summary>Opens the device's page for a feature.</summary>
     public static void Open(SDKOpenFunction function) => SdkBridge.Call(function switch
     {
         SDKOpenFunction.DrawVideo => "showDrawVideoStatic",
@@ -47,7 +49,7 @@ public static class SDKExtension
         _ => function.ToString(),
     });
 
-    /// <summary>Leads to that page; hidden where there is none.</summary>
+    /// <summary>Lets a button open the device's page for a feature, or hides the button if the device lacks it.</summary>
     public static void BindFunctionBtn(SDKOpenFunction function, Button button)
     {
         button.Clicked += () => Open(function);

@@ -4,23 +4,27 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Calls the services of the device by the names of their methods. One object answers all calls.</summary>
+/// <summary>Calls the services of the device, which are methods of a single object, by their names.</summary>
 public static class SdkBridge
 {
     public static object Services { get; set; } = new OfflineServices();
 
-    /// <summary>A service that is missing or fails answers with the type's default, and the log says so.</summary>
+    /// <summary>
+    /// Calls a service and returns its result. If the service is missing or throws, logs an error and returns the default value.
+    /// </summary>
     public static T? Call<T>(string method, params object[] args)
     {
         TryCall<T>(method, out var answer, args);
         return answer;
     }
 
-    /// <returns>Whether the service did it.</returns>
+    /// <returns>Whether the service exists and has not thrown.</returns>
     public static bool Call(string method, params object[] args) => TryCall<object>(method, out _, args);
 
-    /// <summary>What a service sends later: the members of a JSON object, as texts. Of anything else there are none.</summary>
-    /// <param name="sender">Named in the log when the text makes no sense.</param>
+    /// <summary>
+    /// Parses a JSON object that a service has sent. The returned function finds a member's text by name; empty if there is none.
+    /// </summary>
+    /// <param name="sender">Name of the service, for a warning if the text is no JSON object.</param>
     public static Func<string, string> Read(string sender, string text)
     {
         JsonObject? members = null;

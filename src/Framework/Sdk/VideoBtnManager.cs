@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>When a button for a video is there: with "Condition" only while one is ready.</summary>
+/// <summary>When a video button is visible. <see cref="Condition"/> hides it while no video is ready.</summary>
 public enum BtnShowType { Condition, SingleShow, MultipleShow }
 
 /// <summary>A place where the player can watch a video for a reward.</summary>
@@ -14,7 +14,7 @@ public sealed class VideoBtnData : BaseConfig
     /// <summary>A <see cref="BtnShowType"/>.</summary>
     public int showType;
 
-    /// <summary>The sound of the tap; -1 for none.</summary>
+    /// <summary>Number of the sound for a tap; -1 for none.</summary>
     public int AudioId = -1;
     public string Video_param1 = "";
     public string Video_param2 = "";
@@ -27,12 +27,12 @@ public sealed class VideoBtnData : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>Knows the rewarded videos by the table "VideoBtnConfig".</summary>
+/// <summary>Reads the rewarded videos from the table "VideoBtnConfig".</summary>
 public static class VideoBtnManager
 {
     static Dictionary<int, VideoBtnData>? videoBtnTable;
 
-    /// <summary>Null for a place that the table does not have.</summary>
+    /// <summary>Finds a video by its number; null if the table does not have it.</summary>
     public static VideoBtnData? GetVideoBtnData(int id)
     {
         if (videoBtnTable == null && ConfigRead.or<VideoBtnData>("VideoBtnConfig") is { } rows)
@@ -40,6 +40,6 @@ public static class VideoBtnManager
         return videoBtnTable?.GetValueOrDefault(id);
     }
 
-    /// <summary>The next look reads the table again.</summary>
+    /// <summary>Forgets the table, so that it is read again when it is needed.</summary>
     public static void ResetVideoBtnTable() => videoBtnTable = null;
 }

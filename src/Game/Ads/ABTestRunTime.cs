@@ -2,20 +2,21 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Ads;
 
-/// <summary>Decides which variant this player gets. The device keeps his group.</summary>
+/// <summary>Chooses the test group of the player, which the device remembers.</summary>
 public static class ABTestRunTime
 {
     static ABMappingData? mapping;
 
-    /// <summary>From "Config/ABMapping". Without a test everybody belongs to none.</summary>
+    /// <summary>Groups and rules from "Config/ABMapping". Without any, all players have no group.</summary>
     public static ABMappingData mappingData { get => mapping ??= Read(); set => mapping = value; }
 
     public static ChannelID SetAB()
     {
-        var (known, mapping) = ((ChannelID)SdkBridge.Call<int>("getAppChannelId"), mappingData.mappingItemDatas);
+        var known = (ChannelID)SdkBridge.Call<int>("getAppChannelId");
+        var mapping = mappingData.mappingItemDatas;
         if (SdkBridge.Call<bool>("isInstallVersion") || mapping.Count == 0)
             return Validate(known);
-        // Who belonged to no group joins the first one, and so does everybody else then.
+        // With a rule for players without a group, all players join the group of the first rule.
         if (mapping.Any(static item => item.from == ChannelID.None))
         {
             Keep(ChannelID.None);

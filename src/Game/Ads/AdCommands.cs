@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Ads;
 
-/// <summary>Lets developers have what costs a short break.</summary>
+/// <summary>Commands for developers that control short breaks, adverts and test groups.</summary>
 static class AdCommands
 {
     [Command(CommandGroup.Start, "Breaks: all for nothing (1 on, 0 off)")]
@@ -43,7 +43,9 @@ static class AdCommands
             AdsManager.ShowInformationFlow(found);
     });
 
-    /// <summary>Holds until the program ends. What is to stay belongs into "content/data/Config/ABMapping.json".</summary>
+    /// <summary>
+    /// Applies until the program ends. To make the change permanent, edit "content/data/Config/ABMapping.json".
+    /// </summary>
     [Command(CommandGroup.Start, "Test groups: where players of the last version go (from, to; the same for nowhere)")]
     static string? LeadGroup(string from = "A", string to = "B")
     {

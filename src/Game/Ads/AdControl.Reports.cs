@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Zoqa.Ads;
 
-/// <summary>What features report of themselves, in words that are the same for all.</summary>
+// Reports about features and levels.
 public sealed partial class AdControl
 {
-    /// <summary>Stands for a number that is left out.</summary>
-    const int Nothing = -999;
+    /// <summary>Number that is left out of a report.</summary>
+    const int NoNumber = -999;
 
-    /// <summary>Where the player is and how far, for testers.</summary>
+    /// <summary>The player's current activity and its progress, for testers.</summary>
     public GameFrame.Activities.ActivityManager Activities { get; } = new();
 
     static LevelModel Level => LevelModelChangeCtrl.I.Current;
@@ -37,8 +37,8 @@ public sealed partial class AdControl
 
     public void ReportActivityComplete(ActivityType type, string mode1 = "", string mode2 = "") => ReportActivityComplete(NameOf(type), mode1, mode2);
 
-    /// <param name="mode1">-999 for none.</param>
-    /// <param name="mode2">-999 for none.</param>
+    /// <param name="mode1">First number; -999 for none.</param>
+    /// <param name="mode2">Second number; -999 for none.</param>
     public void ReportActivityComplete(string name, int mode1, int mode2) => ReportActivityComplete(name, Text(mode1), Text(mode2));
 
     public void ReportActivityComplete(string name, int mode1, string mode2) => ReportActivityComplete(name, Text(mode1), mode2);
@@ -54,11 +54,11 @@ public sealed partial class AdControl
 
     public void ReportShakeActivityComplete(int cards) => ReportActivityComplete(ActivityType.shakeingredients, Text(cards));
 
-    /// <summary>A step of a tutorial is done.</summary>
+    /// <summary>Reports that a step of a tutorial is complete.</summary>
     public void ReportGuideOver(ActivityType type, int step) => ReportActivityComplete(
         type switch { ActivityType.DayCoinActivity => "coinguide", ActivityType.WeekChallLimit => "weekendguide", _ => "mainguide" }, Text(step), "");
 
-    /// <summary>A slot of the level that is played was opened.</summary>
+    /// <summary>Reports that a slot of the current level has been opened.</summary>
     public void ReportUnLockSlot(int slot, BoxUnlockState way) => ReportActivityComplete(Level.Kind.SlotReport, Text(Level.Standing.Level), Text(slot), way switch
     {
         _ when Level.Kind.Activity == ActivityType.WeekChallLimit => "",
@@ -67,8 +67,8 @@ public sealed partial class AdControl
         _ => "",
     });
 
-    /// <param name="best">The highest value that was merged.</param>
-    /// <param name="slot">Counts from 1.</param>
+    /// <param name="best">Highest value that the player has merged.</param>
+    /// <param name="slot">Number of the slot, counted from 1.</param>
     public void ReportDailyCoinUnLockSlot(int best, int slot, int way) => ReportActivityComplete("coinunlockslot", Text(best), Text(slot - 1), Text(way));
 
     public void ReportLevelUp(int grade)
@@ -79,7 +79,7 @@ public sealed partial class AdControl
         ReportActivityComplete("levelup", grade, CharacterInfoControl.I.ChaLevel);
     }
 
-    /// <summary>The level on the board begins.</summary>
+    /// <summary>Reports the start of the level on the shop's board.</summary>
     public void ReportStartLeve()
     {
         if (AppSetting.mineGameModelName != Level.Kind.ReportName)
@@ -97,7 +97,7 @@ public sealed partial class AdControl
 
     public void ReportLevelContinue() => ReportManager.Level.Continue(Now());
 
-    /// <summary>The same for levels that are not played on the board of the shop.</summary>
+    /// <summary>Reports an event of a level that is not played on the shop's board.</summary>
     public void ReportStartLeve(int level, int progress) => ReportManager.NewReportGameStart(At(level, progress));
 
     /// <inheritdoc cref="ReportStartLeve(int, int)"/>
@@ -118,14 +118,14 @@ public sealed partial class AdControl
     /// <inheritdoc cref="ReportStartLeve(int, int)"/>
     public void ReportLevelContinue(int level, int progress) => ReportManager.Level.Continue(At(level, progress));
 
-    /// <summary>The player leaves the level.</summary>
+    /// <summary>Reports that the player leaves the level.</summary>
     public void ReportGameQuit()
     {
         ReportManager.Level.Quit();
         ReportManager.StartGameModel(MineGameModel.None);
     }
 
-    /// <summary>The journey from city to city is played.</summary>
+    /// <summary>Whether the player is in a level of the main game, which leads from city to city.</summary>
     public bool CurIsMainLevelIn() => AppSetting.mineGameModelName == LevelControl.I.Main.Kind.ReportName;
 
     void OnLevelRestarted(object[] args)
@@ -141,7 +141,7 @@ public sealed partial class AdControl
             ReportActivitySuccess(Level.Kind.Activity);
     }
 
-    /// <summary>Where the road has ended there is no new grade.</summary>
+    /// <summary>Reports a new grade. The message has no grade if the player had already reached the highest one.</summary>
     void OnGradeRaised(object[] args)
     {
         if (args is [int grade, ..])
@@ -155,7 +155,7 @@ public sealed partial class AdControl
     static void Send(Report report, string name, string mode1 = "", string mode2 = "", string mode3 = "") =>
         ReportManager.Send(report, new() { activity_name = name, activity_mode1 = mode1, activity_mode2 = mode2, activity_mode3 = mode3 });
 
-    static string Text(int number) => number == Nothing ? "" : number.ToString(CultureInfo.InvariantCulture);
+    static string Text(int number) => number == NoNumber ? "" : number.ToString(CultureInfo.InvariantCulture);
 
     static string NameOf(ActivityType type) => type switch
     {

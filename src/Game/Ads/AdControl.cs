@@ -3,15 +3,15 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Ads;
 
-/// <summary>What belongs to no screen: reports, breaks between levels, the question how the game is liked.</summary>
+/// <summary>Reports events of the game, shows breaks between levels, and asks for a rating.</summary>
 public sealed partial class AdControl : ControlBase<AdControl>
 {
     const double VideoCooldownSeconds = 5;
 
-    /// <summary>Who wants another break within so many seconds after one has one cup more poured.</summary>
-    const double SoonAgain = 600;
+    /// <summary>Seconds within which a further short break takes one cup longer.</summary>
+    const double SecondsUntilReset = 600;
 
-    const int MostCups = 6;
+    const int MaxCups = 6;
 
     readonly (string Name, MessageHandler Handler)[] messages;
     double videoCooldownEnd, lastBreak = double.NegativeInfinity;
@@ -32,19 +32,25 @@ public sealed partial class AdControl : ControlBase<AdControl>
         (GlobalEventType.ShareComplete, OnShared),
     ];
 
-    /// <summary>For tests: everything that a video pays for is free.</summary>
+    /// <summary>Whether everything that costs a short break is free. For tests.</summary>
     public bool isChangeAllVideoBtn { get; set; }
 
-    /// <summary>One was asked for a moment ago, and no button asks for another yet.</summary>
+    /// <summary>Whether buttons refuse another short break, because one was requested a moment ago.</summary>
     public bool IsVideoResting => Time.UnscaledNow < videoCooldownEnd;
 
     public void RestVideos() => videoCooldownEnd = Time.UnscaledNow + VideoCooldownSeconds;
 
-    /// <summary>How long the next break is. Breaks help out; one after the other takes longer than to play.</summary>
-    public int CupsOfBreak => Time.UnscaledNow < lastBreak + SoonAgain ? Math.Min(cups + 1, MostCups) : 1;
+    /// <summary>
+    /// Length of the next short break in cups. Breaks in quick succession become longer, so that playing is the faster way.
+    /// </summary>
+    public int CupsOfBreak => Time.UnscaledNow < lastBreak + SecondsUntilReset ? Math.Min(cups + 1, MaxCups) : 1;
 
-    /// <summary>The player has stayed to the end of one.</summary>
-    public void NoteBreak() => (cups, lastBreak) = (CupsOfBreak, Time.UnscaledNow);
+    /// <summary>Counts a short break that the player has watched to the end.</summary>
+    public void NoteBreak()
+    {
+        cups = CupsOfBreak;
+        lastBreak = Time.UnscaledNow;
+    }
 
     public override void OnInit()
     {
@@ -61,29 +67,31 @@ public sealed partial class AdControl : ControlBase<AdControl>
         base.OnDispose();
     }
 
-    /// <summary>A level is cleared.</summary>
-    /// <param name="place">Where in the game; empty for the board of the shop.</param>
+    /// <summary>Shows a break after a completed level, if the tables allow it.</summary>
+    /// <param name="place">Name of the place in the game; empty for the shop's board.</param>
     public void ShowGameSettleInsertAD(string place = "") => ShowInsertAD(place == "" ? "ComOrderInsertAD" : place);
 
-    /// <summary>A level begins anew.</summary>
+    /// <summary>Shows a break when a level is restarted, if the tables allow it.</summary>
     public void ShowReviveAD() => ShowInsertAD("ReviveInsertAD");
 
-    /// <summary>The player has reached a grade, and its reward is about to come: a good moment for a question, or for a break.</summary>
+    /// <summary>
+    /// Asks for a rating or shows a break, depending on the grade. Called when the player has reached a grade, before its reward.
+    /// </summary>
     public void AfterGrade()
     {
-        var (grade, settings) = (CharacterInfoControl.I.ChaGrade, ConfigMgr.Instance.settingConfig);
-        if (Level != LevelControl.I.Main || ((grade != settings.ShowEvulateLevel || !ShowEvaLuate()) && grade >= settings.ad_everyLevel))
+        var grade = CharacterInfoControl.I.ChaGrade;
+        if (Level != LevelControl.I.Main || ((grade != Settings.ShowEvulateLevel || !ShowEvaLuate()) && grade >= Settings.ad_everyLevel))
             ShowGameSettleInsertAD();
     }
 
-    /// <returns>Whether the player is asked how he likes the game.</returns>
+    /// <returns>Whether the player is asked for a rating.</returns>
     public bool ShowEvaLuate() => AppUserManager.ShowEvaluate_M();
 
     void OnEnterGame(object[] args)
     {
         PermissionMgr.DefineRequestPermission(PermissionType.IDFA);
         if (IDFAHelper.RefreshIDFAEnterState())
-            StartUICtrl.I.AddStartUIPopType(StartUIPopType.IDFAUI);
+            Home.AddStartUIPopType(StartUIPopType.IDFAUI);
     }
 
     void ShowInsertAD(string place)

@@ -1,6 +1,6 @@
 namespace Zoqa.Ads;
 
-/// <summary>The pictures that paid for something on the day of the timestamp.</summary>
+/// <summary>Number of pictures that the player has shared for a reward in one day, and the time of the last one.</summary>
 public sealed class AdData
 {
     public int videoToShareTimes;

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Ads;
 
-/// <summary>An invented advert: invites to a city of the game.</summary>
+/// <summary>An invented advert for a city of the game.</summary>
 public sealed class Advert : Component
 {
     public Image picture { get; set; } = null!;
@@ -12,7 +12,7 @@ public sealed class Advert : Component
 
     protected override void Awake()
     {
-        var city = RandomHelper.Random<CityConfig>([.. ConfigMgr.Instance.GetAllCityConfigList()]);
+        var city = RandomHelper.Random<CityConfig>([.. Tables.GetAllCityConfigList()]);
         picture.ShowCity(city.cityBg);
         words.SetLang("Advert_city", new Lang { key = city.name });
     }

@@ -2,15 +2,17 @@ namespace Zoqa.Ads;
 
 public enum IDFAState { NoIDFA, NoOpenIDFA, NoReceiveAward, ReceiveAward }
 
-/// <summary>Whether adverts may remember what the player likes, and the thanks for it, which is given once.</summary>
+/// <summary>Asks the player whether adverts may track them, and gives a single reward for the permission.</summary>
 public static class IDFAHelper
 {
-    /// <summary>What the device says: not asked yet, or that there are no such adverts.</summary>
+    /// <summary>Answers of the device: the player has not been asked yet, or there are no adverts.</summary>
     const int NotAsked = -1, Unavailable = 2;
 
     static int Answer => SdkBridge.Call<int>("getATTrackStateStatic");
 
-    /// <summary>Whether the player is invited at all: the operator wants it, and there is something to decide or to collect.</summary>
+    /// <summary>
+    /// Whether to invite the player. The operator must have turned this on, and the permission or the reward must be outstanding.
+    /// </summary>
     public static bool RefreshIDFAEnterState() => AppInfoManager.GetOnlineConfigParams("IDFA_Game_" + AppSetting.MineGameName) == "1"
         && RefreshIDFAState() is IDFAState.NoOpenIDFA or IDFAState.NoReceiveAward;
 
@@ -25,10 +27,10 @@ public static class IDFAHelper
         return GlobalData.IDFAReceiveAward == 1 ? IDFAState.ReceiveAward : isOpen ? IDFAState.NoReceiveAward : IDFAState.NoOpenIDFA;
     }
 
-    /// <summary>The player sees the invitation.</summary>
+    /// <summary>Reports that the player sees the invitation.</summary>
     public static void ClickIDFAEnterBtn() => ReportIDFAStep("Show");
 
-    /// <summary>The device asks the player; who has said no before is led to its settings.</summary>
+    /// <summary>Lets the device ask the player for the permission. If it has asked before, opens its settings instead.</summary>
     public static void OnOpenIDFAClick()
     {
         ReportIDFAStep("Click");

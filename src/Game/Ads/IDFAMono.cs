@@ -2,8 +2,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Ads;
 
-/// <summary>The panel "ui/items/idfamono", for a screen that wants it: asks, and thanks as soon as the player has allowed it.</summary>
-/// <param name="receiveAward">Gives the thanks.</param>
+/// <summary>
+/// The panel "ui/items/idfamono", which asks whether adverts may track the player and gives a reward for the permission.
+/// </summary>
+/// <param name="receiveAward">Gives the reward.</param>
 public sealed class IDFAMono(Action receiveAward) : BaseItem
 {
     IDFAState shown;
@@ -23,7 +25,7 @@ public sealed class IDFAMono(Action receiveAward) : BaseItem
         Get("objReceiveTips").SetActive(shown == IDFAState.ReceiveAward);
     }
 
-    /// <summary>The player may have changed his mind: call every second.</summary>
+    /// <summary>Gives the reward if the player has allowed it since the last call. Call it every second.</summary>
     public void Check()
     {
         if (shown == IDFAState.NoOpenIDFA && IDFAHelper.RefreshIDFAState() == IDFAState.NoReceiveAward)

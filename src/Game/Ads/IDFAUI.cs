@@ -2,13 +2,13 @@ using Zoqa.Engine;
 
 namespace Zoqa.Ads;
 
-/// <summary>Invites the player to let adverts remember what he likes. It comes by itself where a device has such adverts.</summary>
+/// <summary>Asks whether adverts may track the player. Opens by itself on devices with such adverts.</summary>
 public sealed class IDFAUI : BaseUI
 {
-    const int Thanks = 100;
-    const float Interval = 1;
+    const int RewardCoins = 100;
+    const float SecondsBetweenChecks = 1;
 
-    readonly IDFAMono panel = new(static () => ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, Thanks, display: true));
+    readonly IDFAMono panel = new(static () => ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, RewardCoins, display: true));
     float sinceCheck;
 
     protected override void InitializeComponent()
@@ -26,10 +26,12 @@ public sealed class IDFAUI : BaseUI
         UpdateManager.RemoveHandle(Update);
     }
 
-    /// <summary>The player answers the device, not this screen.</summary>
+    /// <summary>
+    /// Checks regularly whether the player has answered, because the question comes from the device and not from this screen.
+    /// </summary>
     void Update()
     {
-        if ((sinceCheck += Time.UnscaledDeltaTime) < Interval)
+        if ((sinceCheck += Time.UnscaledDeltaTime) < SecondsBetweenChecks)
             return;
         sinceCheck = 0;
         panel.Check();

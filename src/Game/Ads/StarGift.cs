@@ -1,6 +1,6 @@
 namespace Zoqa.Ads;
 
-/// <summary>Stickers for stars. The game never offers them by itself: developers see here how that would be.</summary>
+/// <summary>Gives stickers for a good rating. The game never offers them by itself, only developers can try it.</summary>
 sealed class StarGift : IDriveEvaluateProcedure
 {
     const int Stickers = 20;
@@ -13,9 +13,9 @@ sealed class StarGift : IDriveEvaluateProcedure
         gift.OpenWithStyle(style);
     }
 
-    protected override void OpenDirveEvaluateUI() => GameFrameEntry.GetModule<UIModule>().Show<EvaluateUI>("3.4");
+    protected override void OpenDirveEvaluateUI() => Screens.Show<EvaluateUI>("3.4");
 
     protected override void SendReward() => ItemhControl.I.AddItem(ItemHConst.Item_Tiezhi, Stickers, display: true);
 
-    protected override void CloseDirveEvaluateUI() => GameFrameEntry.GetModule<UIModule>().Close<EvaluateUI>();
+    protected override void CloseDirveEvaluateUI() => Screens.Close<EvaluateUI>();
 }

@@ -6,20 +6,22 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Ads;
 
 /// <summary>
-/// A button that gives something for a watched video, on a canvas or in the world. A player who owns tickets gives one of them
-/// instead, and gets it at once.
+/// A button that gives the player something for a short break, on a canvas or in the world. Players with tickets pay with one of
+/// them instead and do not have to wait.
 /// </summary>
 public sealed class UIVideoBtn : Button
 {
     const double ClickCooldownSeconds = 1;
 
-    /// <summary>Who refreshes a screen switches its buttons off and on; that is still one offer.</summary>
-    const double BetweenReports = 0.5;
+    /// <summary>
+    /// Seconds in which an offer is reported only once, because a refreshed screen turns its buttons off and on.
+    /// </summary>
+    const double SecondsBetweenReports = 0.5;
 
-    /// <summary>While the last break rests.</summary>
-    const float Pale = 0.65f;
+    /// <summary>Opacity while the player has to wait before another short break.</summary>
+    const float RestingAlpha = 0.65f;
 
-    /// <summary>Between the picture and the words.</summary>
+    /// <summary>Distance between the icon and the text.</summary>
     const float Gap = 14;
 
     double clickCooldownEnd, nextReport;
@@ -31,16 +33,18 @@ public sealed class UIVideoBtn : Button
 
     public int videoID { get; private set; }
 
-    /// <summary>Says what the button takes: a break or a ticket.</summary>
+    /// <summary>Icon for the price: a short break or a ticket.</summary>
     public Image? adImage { get; set; }
 
-    /// <summary>What the words count, where a picture says it.</summary>
+    /// <summary>Icon for what the player gets, if the text only says how many.</summary>
     public Image? goods { get; set; }
 
-    /// <summary>On its edge stands that it takes a ticket, and how many there are. Small buttons have no room for it.</summary>
+    /// <summary>
+    /// Whether the edge of the button shows how many tickets the player has. Small buttons have no room for this.
+    /// </summary>
     public bool ShowsTickets { get; set; } = true;
 
-    /// <summary>Off, it costs a break also for who owns tickets.</summary>
+    /// <summary>Whether the player can pay with a ticket. If not, the button always costs a short break.</summary>
     public bool TakesTickets
     {
         get;
@@ -51,37 +55,46 @@ public sealed class UIVideoBtn : Button
         }
     } = true;
 
-    /// <summary>A ticket given here counts as a watched break, for whoever counts them.</summary>
+    /// <summary>Whether a ticket counts as a watched break for the achievements.</summary>
     public bool CountsTickets { get; set; }
 
-    /// <summary>Gives it at once, and for nothing.</summary>
+    /// <summary>Whether the button costs nothing.</summary>
     static bool IsFree => AdControl.I.isChangeAllVideoBtn;
 
-    /// <summary>The player gives a ticket and need not wait.</summary>
+    /// <summary>Whether the player has a ticket to use instead of a short break.</summary>
     public static bool HasTicket => Tickets > 0;
 
     static long Tickets => ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD);
 
-    /// <summary>Told at every tap whether a video could be shown.</summary>
+    /// <summary>Adds a listener for accepted taps. Its argument says whether the player can get the offer now.</summary>
     public void AddVideoBtnEvent(Action<bool> listener) => btnClickEvent += listener;
 
-    /// <summary>Told once for every tap that was taken how it ended; a ticket counts as a watched video.</summary>
+    /// <summary>
+    /// Adds a listener for the result of each accepted tap: true if the player has paid with a ticket or a whole short break.
+    /// </summary>
     public void AddVideoPlayCallBack(Action<bool> listener) => playCallBackEvent += listener;
 
-    public void RemoveVideoBtnListeners() => (btnClickEvent, playCallBackEvent) = (null, null);
+    public void RemoveVideoBtnListeners()
+    {
+        btnClickEvent = null;
+        playCallBackEvent = null;
+    }
 
-    /// <summary>Shows the button, unless the tables know no such place.</summary>
+    /// <summary>
+    /// Sets what the button offers, by a number in the table "VideoBtnConfig". Hides the button if the number is missing.
+    /// </summary>
     public void ResetVideoBtnData(int id)
     {
         var isNew = videoID != id;
-        (videoID, btnData) = (id, VideoBtnManager.GetVideoBtnData(id));
+        videoID = id;
+        btnData = VideoBtnManager.GetVideoBtnData(id);
         GameObject.SetActive(btnData != null);
         ShowOffer([]);
         if (isNew)
-            TellOffer();
+            ReportOffer();
     }
 
-    /// <summary>Whether there is anything to offer. Without it the button cannot be seen.</summary>
+    /// <summary>Whether the player can pay for the offer in any way. If not, the button is invisible.</summary>
     public bool CheckCanShowVideo() => btnData != null
         && (IsFree || CanGiveTicket || (btnData.ShowType == BtnShowType.Condition ? AdsManager.isVideoReady : AdsManager.IsCanShowVideo));
 
@@ -105,13 +118,16 @@ public sealed class UIVideoBtn : Button
             ShowVideo(btnData);
     }
 
-    /// <summary>Pictures and words lie in the middle together, however short a language is.</summary>
+    // Centres the icons and the text together, because the length of the text depends on the language.
     protected override void Awake()
     {
         if (adImage == null || GameObject.GetComponentsInChildren<Text>(includeInactive: true) is not [var words])
             return;
         var middle = GameObject.GetOrAddComponent<TextImgCenterAlign>();
-        (middle.icon, middle.goods, middle.text, middle.gap) = (adImage.RectTransform, goods?.RectTransform, words, Gap);
+        middle.icon = adImage.RectTransform;
+        middle.goods = goods?.RectTransform;
+        middle.text = words;
+        middle.gap = Gap;
     }
 
     protected override void OnEnable()
@@ -120,7 +136,7 @@ public sealed class UIVideoBtn : Button
         MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, OnItemChange);
         MsgDispatcher.AddEventListener(GlobalEventType.RefreshChangeAllVideoBtn, ShowOffer);
         ShowOffer([]);
-        TellOffer();
+        ReportOffer();
     }
 
     protected override void Update()
@@ -162,7 +178,7 @@ public sealed class UIVideoBtn : Button
         if (AdControl.I.IsVideoResting)
             return;
         var isReady = AdsManager.isVideoReady;
-        Tell(Report.video_click, data);
+        ReportStep(Report.video_click, data);
         btnClickEvent?.Invoke(isReady);
         MsgDispatcher.SendMessage(GlobalEventType.BtnVideoClick, isReady);
         if (!isReady)
@@ -171,14 +187,14 @@ public sealed class UIVideoBtn : Button
                 SDKToolManager.ShowToast(GameFrameLang.Get("Sdk_NoAdsTips"));
             return;
         }
-        Tell(Report.video_play, data);
+        ReportStep(Report.video_play, data);
         AdControl.I.RestVideos();
         AdsManager.ShowVide(data.videFlag, success => OnVideoPlayed(data, success));
     }
 
     void OnVideoPlayed(VideoBtnData data, bool success)
     {
-        Tell(success ? Report.video_success : Report.video_fail, data);
+        ReportStep(success ? Report.video_success : Report.video_fail, data);
         MsgDispatcher.SendMessage(success ? GlobalEventType.BtnVideoPlaySucess : GlobalEventType.BtnVideoPlayFail);
         if (success)
             Count(data);
@@ -197,13 +213,17 @@ public sealed class UIVideoBtn : Button
         DynamicDiffControl.I.ChangeParam(DynamicDiffParamType.videoNum_InOneGame, 1, true);
     }
 
-    /// <summary>What the button takes, and whether it can be had now. Whether the object is active stays the business of its screen.</summary>
+    /// <summary>
+    /// Shows the price, and whether the offer is available. Leaves the object active, because only its screen turns it off.
+    /// </summary>
     void ShowOffer(object[] args)
     {
         if (!IsActiveAndEnabled)
             return;
-        var (look, canShow) = (GameObject.GetOrAddComponent<CanvasGroup>(), CheckCanShowVideo());
-        (look.Alpha, look.BlocksRaycasts) = (!canShow ? 0 : isResting && !IsFree && !CanGiveTicket ? Pale : 1, canShow);
+        var look = GameObject.GetOrAddComponent<CanvasGroup>();
+        var canShow = CheckCanShowVideo();
+        look.Alpha = !canShow ? 0 : isResting && !IsFree && !CanGiveTicket ? RestingAlpha : 1;
+        look.BlocksRaycasts = canShow;
         adImage?.Sprite = BundleStore.Content.Sprite(CanGiveTicket ? "CommonAlt/home_icon_ggq" : "CommonAlt/game_img_ad");
         adImage?.GameObject.SetActive(!IsFree);
         ShowTicketCount();
@@ -219,7 +239,7 @@ public sealed class UIVideoBtn : Button
         ticketCount.GetComponentInChildren<Text>(includeInactive: true)!.SetLang("VideoBtn_ticket", Tickets);
     }
 
-    /// <summary>The picture alone stands for one.</summary>
+    /// <summary>Shows the number of cups if the short break takes more than one.</summary>
     void ShowCupCount()
     {
         var isLonger = cups > 1 && !CanGiveTicket;
@@ -230,15 +250,15 @@ public sealed class UIVideoBtn : Button
         cupCount.GetComponent<Text>()!.Value = $"×{cups}";
     }
 
-    void TellOffer()
+    void ReportOffer()
     {
         if (btnData == null || !IsActiveAndEnabled || Time.Now < nextReport)
             return;
-        nextReport = Time.Now + BetweenReports;
-        Tell(!CheckCanShowVideo() ? Report.video_unable : AdsManager.isVideoReady ? Report.video_show : Report.video_noAds, btnData);
+        nextReport = Time.Now + SecondsBetweenReports;
+        ReportStep(!CheckCanShowVideo() ? Report.video_unable : AdsManager.isVideoReady ? Report.video_show : Report.video_noAds, btnData);
     }
 
-    static void Tell(Report step, VideoBtnData data)
+    static void ReportStep(Report step, VideoBtnData data)
     {
         if (step is Report.video_unable or Report.video_noAds)
             ReportManager.ReportVideo(step, data.ReportLable);

@@ -4,12 +4,14 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Ads;
 
-/// <summary>Says on a button for whom the game is made, and tells more at a tap. Hidden where everybody may play, or the device says it itself.</summary>
+/// <summary>
+/// A button with the minimum age for the game, which explains it when tapped. Hidden if there is none or if the device shows it.
+/// </summary>
 public sealed class UnderAgeLimitLevel : Component, IUILang
 {
     const int PageVersion = 2;
 
-    /// <summary>In another language it may be another age.</summary>
+    /// <summary>Updates the age, which depends on the language.</summary>
     public void Refresh()
     {
         var age = SdkBridge.Call<int>("getAppInfoPageVersion") == PageVersion ? 0 : SdkBridge.Call<int>("getUnderAgeLimitLevelStatic");

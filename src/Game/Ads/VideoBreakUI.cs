@@ -6,14 +6,15 @@ using Zoqa.MainMenu;
 namespace Zoqa.Ads;
 
 /// <summary>
-/// A short break: a cup is poured while something happens behind the counter. Who has asked for it, and stays until it is ready,
-/// gets his reward.
+/// A short break: a cup is filled while something happens behind the counter. Players who wait until it is full get their reward.
 /// </summary>
 public sealed class VideoBreakUI : BaseUI
 {
     const string NextThought = "VideoBreakUI_nextThought";
 
-    /// <summary>From one thought to the next in so wide steps; all of them come before one comes again.</summary>
+    /// <summary>
+    /// Number of texts, and the step to the next one. They have no common divisor, so all texts are shown before one is repeated.
+    /// </summary>
     const int Thoughts = 60, Step = 37;
 
     const string FirstCity = "city-harbour";
@@ -27,7 +28,12 @@ public sealed class VideoBreakUI : BaseUI
     int pouring = -1, cups;
     bool isWatched;
 
-    public VideoBreakUI() => (UINode, CloseAnim, EnableLoading) = (EUINode.UIMessage, EUIAnim.FadeOut, true);
+    public VideoBreakUI()
+    {
+        UINode = EUINode.UIMessage;
+        CloseAnim = EUIAnim.FadeOut;
+        EnableLoading = true;
+    }
 
     bool IsAskedFor => GetArg<string>() == null;
 
@@ -62,7 +68,7 @@ public sealed class VideoBreakUI : BaseUI
             .Insert(LidCloses, Tween.Call(0, static () => AudioControl.I.PlayAudio(AudioDefine.bubbletea)));
     }
 
-    /// <summary>Behind a break that was watched nothing comes back before it is paid: who asked for it may be done then.</summary>
+    // After a break that was watched to the end, pop-ups stay hidden until the reward has been given, because it may close them.
     protected override void CloseBefore()
     {
         if (!isWatched)
@@ -82,7 +88,7 @@ public sealed class VideoBreakUI : BaseUI
         LevelPopUI.ShowUppermost();
     }
 
-    /// <summary>Any but the one of the last break.</summary>
+    /// <summary>Shows a random scene, but not that of the last break.</summary>
     void ShowScene()
     {
         lastScene = (lastScene + RandomHelper.Random(1, scenes.Length - 1)) % scenes.Length;

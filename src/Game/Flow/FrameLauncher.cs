@@ -3,7 +3,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Flow;
 
-/// <summary>Starts the service container and runs those of its services that work every frame.</summary>
+/// <summary>Starts the service container, and updates its services in every frame.</summary>
 public sealed class FrameLauncher : Component
 {
     Application? application;
@@ -21,7 +21,7 @@ public sealed class FrameLauncher : Component
         application.Init();
     }
 
-    /// <summary>Each service is asked for anew: another one may have taken its place.</summary>
+    // Looks the services up in every frame, because they can be replaced.
     protected override void Update()
     {
         if (application is not { Process: StartProcess.Running })

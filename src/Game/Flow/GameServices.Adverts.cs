@@ -5,10 +5,10 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Flow;
 
-/// <summary>Adverts that the game invents for a test, and that praise its own cities. Taps go through them.</summary>
+// Invented adverts for the game's own cities, which are only shown in tests. Taps go through them.
 public partial class GameServices
 {
-    /// <summary>Of the screen's height.</summary>
+    /// <summary>Height of a banner as a share of the screen's height.</summary>
     const float BannerHeight = 0.08f;
 
     const double SecondsBetweenBreaks = 180;
@@ -25,7 +25,7 @@ public partial class GameServices
         return true;
     }
 
-    /// <summary>It is a place like any other, over everything else.</summary>
+    // Creates a rectangle in front of all screens and fills it with an advert.
     public override void showBannerStatic(int place)
     {
         hideBannerStatic();

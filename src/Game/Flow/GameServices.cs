@@ -5,20 +5,20 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Flow;
 
-/// <summary>What a device would lay over the game, the game shows by itself where there is none.</summary>
+/// <summary>
+/// Services of a computer. The game shows its own screens for everything that a phone's system would show on top of it.
+/// </summary>
 public partial class GameServices : OfflineServices
 {
     readonly Dictionary<string, PivotalTimestampEvent> notices = [];
     readonly ProgramNews news = new();
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
-    /// <summary>The game's page on the web. Without one nobody is asked for stars or ideas.</summary>
+    /// <summary>Address of the game's web page. Without it, players are not asked for ratings or feedback.</summary>
     string Homepage => getOnlineConfigParams("homepage") is not "" and var set ? set : AppContext.GetData("Zoqa.Homepage") as string ?? "";
 
     public override bool isShowVideoStatic() => true;
 
-    /// <summary>The operator may stop them for a while.</summary>
+    // The operator can turn videos off for a while.
     public override bool isVideoReadyStatic() => getOnlineConfigParams("videos") != "0";
 
     public override bool isShowPolicy() => true;
@@ -41,7 +41,7 @@ public partial class GameServices : OfflineServices
 
     public void shareApp() => ShareControl.I.Share("");
 
-    /// <summary>The player can paste it anywhere.</summary>
+    // Copies the link to the clipboard, from where the player can paste it.
     public override bool gameShareDynamicLinks(string link)
     {
         if (Homepage == "" || Json.ToObject<DynamicLinksData>(link) is not var (title, content, param))
@@ -51,10 +51,10 @@ public partial class GameServices : OfflineServices
         return true;
     }
 
-    /// <summary>They are the badges of the game.</summary>
+    // Shows the game's badges, which are its achievements.
     public override bool gameServiceShowAchievements()
     {
-        if (StartUICtrl.I.Find(DynamicBtn.ArchieveItem) is not { } badges || !StartUICtrl.I.CheckComPop || !badges.IsOpen())
+        if (Home.Find(DynamicBtn.ArchieveItem) is not { } badges || !Home.CheckComPop || !badges.IsOpen())
             return false;
         badges.Open();
         return true;
@@ -64,10 +64,10 @@ public partial class GameServices : OfflineServices
 
     public void gotoTermsServiceStatic() => Read("Terms");
 
-    /// <summary>A short break takes the place of a video.</summary>
+    /// <summary>Shows a short break instead of a video.</summary>
     public void showVideoStatic(int videoFlag) => Screens.Show<VideoBreakUI>(videoFlag);
 
-    /// <summary>Between two levels there may be one that pays nothing. The operator says how many a day are enough.</summary>
+    // Shows a short break without a reward, up to the number per day that the operator has set.
     public override void showInterstitialResult(string place)
     {
         var most = new NewInterstitialAD().ReadConfig();
@@ -80,12 +80,14 @@ public partial class GameServices : OfflineServices
     public void showEligibleAgeAlertStatic() =>
         ConfirmTips.ShowConfirm(GameFrameLang.Get("AntiAddictionAge"), GameFrameLangKey.True, null);
 
-    /// <summary>The licences of all that the game is made of lie beside a packed one.</summary>
+    /// <summary>
+    /// Whether there is a file with the licences of everything that the game contains. Only packed versions have it.
+    /// </summary>
     public bool isShowGameBanHao() => Licences != null;
 
     public void showGameBanHao() => Platform.OpenFile(Licences!);
 
-    /// <summary>Whoever was asked for something may think again.</summary>
+    /// <summary>Whether the player has been asked for a permission, and can therefore change the answer.</summary>
     public bool isGDPRUser() => Prefs.Get(Notices) + Prefs.Get(Tracking) != "";
 
     public void showGDPR() => Ask("Notices_question", Notices, () =>
@@ -94,7 +96,7 @@ public partial class GameServices : OfflineServices
             showAllowedUserATTrackStatic();
     });
 
-    /// <summary>The player's folder: his shop, his pictures, the log.</summary>
+    /// <summary>Whether the player can open the data folder, which contains the saved data, the pictures and the log.</summary>
     public bool isShowMoreSetting() => Window.Current != null;
 
     public void showMoreSetting() => Platform.OpenFile(Platform.UserFolder);
@@ -123,7 +125,7 @@ public partial class GameServices : OfflineServices
         }
     }
 
-    /// <summary>Whoever has a server for players answers for it on pages of his own.</summary>
+    /// <summary>Opens the privacy page of the server's publisher. If there is none, shows a document of the game.</summary>
     void Read(string document)
     {
         if (Domains.publish.domain is not { Length: > 0 } host || !openUrl($"https://{host}/"))
@@ -134,13 +136,13 @@ public partial class GameServices : OfflineServices
     {
         Log.Info("Toast: " + text);
         if (WXStartUI.instance != null)
-            World.Current.Routines.Start(SayOnArrival(text));
+            World.Current.Routines.Start(ShowAfterTitle(text));
         else if (Screens.IsInitialized)
             Screens.Show<ToastUI>().Say(text);
     }
 
-    /// <summary>Nobody could read it behind the title, and the map closes all that was open before it.</summary>
-    static IEnumerator SayOnArrival(string text)
+    /// <summary>Shows the text when the title has closed, because the title would hide it.</summary>
+    static IEnumerator ShowAfterTitle(string text)
     {
         yield return Wait.For(static () => WXStartUI.instance == null);
         Screens.Show<ToastUI>().Say(text);
@@ -152,7 +154,10 @@ public partial class GameServices : OfflineServices
 
     public override void showUpdateDalogStatic() => news.Tell();
 
-    /// <summary>Comes while the game runs. A player who is elsewhere sees it in his task bar, if he wants that.</summary>
+    /// <summary>
+    /// Schedules a notification, which only comes while the game runs. If the game's window is not focused and the player allows
+    /// notifications, the game also asks for attention in the taskbar.
+    /// </summary>
     public void gameShowDelayNotify(string notice)
     {
         if (Json.ToObject<NotifyData>(notice) is not { } news || !DateTime.TryParse(news.startTimeStr, CultureInfo.InvariantCulture, out var time))
@@ -179,7 +184,7 @@ public partial class GameServices : OfflineServices
             TimeControl.I.UnregisterTimestampEvent(notice);
     }
 
-    /// <summary>Whoever turns away from an open question says no to that one first.</summary>
+    /// <summary>Asks the player whether to leave the game. If another question is open, only answers that one with no.</summary>
     public void showExitDialog()
     {
         if (WXStartUI.instance != null)
@@ -188,7 +193,7 @@ public partial class GameServices : OfflineServices
             ConfirmTips.ShowConfirm(Lang.Text("ConfirmUI_quit"), Leave, "ConfirmUI_yes", "ConfirmUI_no", isExpected: true);
     }
 
-    /// <summary>Who chose the game from a menu goes back there.</summary>
+    /// <summary>Ends the program, or returns to the menu from which the game was started.</summary>
     static void Leave()
     {
         if (GameFrameEntry.GameMenuSceneName == "")

@@ -3,7 +3,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Flow;
 
-/// <summary>The game's part in the start-up: its tables, controllers and procedures.</summary>
+/// <summary>The part of the start that belongs to this game: its tables, controllers and procedures.</summary>
 public sealed class GameStart : IGameStart
 {
     protected override void InitPatchManager()
@@ -15,7 +15,7 @@ public sealed class GameStart : IGameStart
         StartRoutine(OpenLoadingCanvas());
     }
 
-    /// <summary>The tables are read beside the frames, so that the loading screen goes on moving.</summary>
+    // Reads the tables in the background, so that the loading screen keeps moving.
     protected override void InitConfig() => GameFrameEntry.GetModule<ResourcesModule>().LoadAsset(ResourcesModule.Tables, async info =>
     {
         var tables = ConfigMgr.Renew();
@@ -30,20 +30,21 @@ public sealed class GameStart : IGameStart
 
     protected override void MnieGameProjectSetting()
     {
-        var (audio, settings) = (AudioControl.I, ConfigMgr.Instance.settingConfig);
-        (audio.vibrativeType, audio.vibrativeTime) = (settings.vibrativeType, settings.vibrativeTime);
-        (audio.vibrativeType_click, audio.vibrativeTime_click) = (settings.vibrativeType_click, settings.vibrativeTime_click);
-        (audio.vibrativeType_comit, audio.vibrativeTime_comit) = (settings.vibrativeType_comit, settings.vibrativeTime_comit);
+        var audio = AudioControl.I;
+        audio.vibrativeType = Settings.vibrativeType;
+        audio.vibrativeTime = Settings.vibrativeTime;
+        audio.vibrativeType_click = Settings.vibrativeType_click;
+        audio.vibrativeTime_click = Settings.vibrativeTime_click;
+        audio.vibrativeType_comit = Settings.vibrativeType_comit;
+        audio.vibrativeTime_comit = Settings.vibrativeTime_comit;
     }
 
     protected override void RegisterProcedure() =>
         GameFrameEntry.GetModule<ProcedureManager>().Register(new ProcedurePreLoad(), new ProcedureStarGame(), new ProcedureExitGame());
 
-    /// <summary>
-    /// First the clock, which the counts ask; the counts, so that whoever hears of something finds it counted; the stock, which looks
-    /// for closed packages before anybody brings new ones; and the gifts of the morning, which open before all else that a new day
-    /// brings. Every other controller follows, by name.
-    /// </summary>
+    // The first four controllers have a fixed order: the clock, because the statistics need it; the statistics, so that they are
+    // up to date for all others; the items, which look for unopened packages before others add new ones; and the daily gifts,
+    // which open before everything else that a new day brings. All other controllers follow, sorted by name.
     protected override void RegisterLogicCtr()
     {
         var logic = GameFrameEntry.GetModule<MineGameLogicModule>();
@@ -63,7 +64,7 @@ public sealed class GameStart : IGameStart
         GameFrameEntry.GetModule<ProcedureManager>().StartProcedure<ProcedurePreLoad>();
     }
 
-    /// <summary>The loading screen stands in the first scene: it is seen once more before the work begins.</summary>
+    /// <summary>Waits for one frame before the work begins, so that the loading screen of the first scene is drawn.</summary>
     IEnumerator OpenLoadingCanvas()
     {
         CLog.UILog("OpenLoadingUI:");

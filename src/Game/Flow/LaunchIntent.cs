@@ -2,16 +2,18 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Flow;
 
-/// <summary>Leads a player who was called, or who has started the game for something, to what it is about, as soon as his map is free.</summary>
+/// <summary>
+/// Opens the feature that a notification or the start of the program has named, as soon as the start screen is free.
+/// </summary>
 public sealed class LaunchIntent : ControlBase<LaunchIntent>
 {
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (SDKToolManager.GlobeIntent == "" || !GameFrameMono.HasFocus || WXStartUI.instance != null || !StartUICtrl.I.CheckComPop || ConfirmTips.IsAsking)
+        if (SDKToolManager.GlobeIntent == "" || !GameFrameMono.HasFocus || WXStartUI.instance != null || !Home.CheckComPop || ConfirmTips.IsAsking)
             return;
         var wanted = SDKToolManager.GetNotifyParams()?.CM_ACTION;
         SDKToolManager.GlobeIntent = "";
-        if (Enum.TryParse<DynamicBtn>(wanted, out var id) && StartUICtrl.I.Find(id) is { } entry && StartUICtrl.I.IsShown(entry))
-            StartUICtrl.I.Enter(entry);
+        if (Enum.TryParse<DynamicBtn>(wanted, out var id) && Home.Find(id) is { } entry && Home.IsShown(entry))
+            Home.Enter(entry);
     }
 }

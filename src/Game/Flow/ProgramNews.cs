@@ -2,14 +2,17 @@ using Zoqa.Engine;
 
 namespace Zoqa.Flow;
 
-/// <summary>Tells the player on his map that there is a newer program, and leads to the page that has it.</summary>
+/// <summary>Tells the player on the start screen about a newer version of the program, and opens its download page.</summary>
 sealed class ProgramNews
 {
     const string Told = "told-of-program";
 
     bool isTold;
 
-    /// <summary>Once a day; what has to be is told whenever the game begins. It never takes the place of another question: the next visit tells.</summary>
+    /// <summary>
+    /// Tells the player if there is a newer version: once a day, or at every start if the server asks for it. If another question
+    /// is open, waits for the next visit to the start screen.
+    /// </summary>
     public void Tell()
     {
         if (isTold || PatchManager.Latest is not { AppDownloadURL: { Length: > 0 } page } latest || ConfirmTips.IsAsking || !IsNewer(latest.AppVersion)

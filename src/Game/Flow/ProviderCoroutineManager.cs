@@ -2,7 +2,7 @@ using Zoqa.Container;
 
 namespace Zoqa.Flow;
 
-/// <summary>Brings <see cref="ICoroutineManager"/> into the application.</summary>
+/// <summary>Registers the <see cref="ICoroutineManager"/> service.</summary>
 public sealed class ProviderCoroutineManager : IServiceProvider
 {
     public void Register() => App.Singleton<ICoroutineManager>(static () => new CoroutineManager());

@@ -4,12 +4,12 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Flow;
 
-/// <summary>What developers may change about the start and the course of the game.</summary>
+/// <summary>Commands for developers that change the start and the course of the game.</summary>
 static class StartCommands
 {
     [Command(CommandGroup.Start, "Open a screen", ShowsGame = true)]
     internal static string? Show(string screen = "NewSettingUI") =>
-        GameFrameEntry.GetModule<UIModule>().ShowForName(screen, ScreenSamples.Of(screen)) == null ? ToolText.Say("There is no screen '{0}'", screen) : null;
+        Screens.ShowForName(screen, ScreenSamples.Of(screen)) == null ? ToolText.Say("There is no screen '{0}'", screen) : null;
 
     [Command(CommandGroup.Start, "Skip the first steps", ShowsGame = true)]
     static void SkipTutorial() => GuideControl.I.ForceComGuide_GM();
@@ -27,7 +27,7 @@ static class StartCommands
         return null;
     }
 
-    /// <summary>For whoever translates the game, and wants to see his words in it.</summary>
+    /// <summary>For translators who want to see their texts in the game.</summary>
     [Command(CommandGroup.Start, "Try the words of texts.json, in the player's folder", ShowsGame = true)]
     static string? TryTexts()
     {

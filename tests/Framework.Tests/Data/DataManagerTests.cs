@@ -36,7 +36,7 @@ public sealed class DataManagerTests : SavedDataTest
     }
 
     [Fact]
-    public void A_damaged_file_gives_way_to_the_older_copy_and_is_kept()
+    public void Damaged_file_is_replaced_by_the_older_copy()
     {
         var manager = Load();
         Save(manager, "first");
@@ -55,7 +55,7 @@ public sealed class DataManagerTests : SavedDataTest
     }
 
     [Fact]
-    public void A_mistake_in_the_code_that_mends_a_record_does_not_cost_the_record()
+    public void Record_survives_an_exception_in_OnLoaded()
     {
         var manager = DataManagerPool.Instance.AddModel(new ClumsyManager(), true);
         manager.data.text = "kept";
@@ -68,10 +68,10 @@ public sealed class DataManagerTests : SavedDataTest
     }
 
     [Fact]
-    public void The_first_manager_of_a_type_is_the_one_that_is_saved() => Assert.Same(Load(), Load());
+    public void Second_manager_of_a_type_is_ignored() => Assert.Same(Load(), Load());
 
     [Fact]
-    public void A_busy_file_is_no_damaged_one_and_nothing_takes_its_place()
+    public void Locked_file_is_not_overwritten()
     {
         Save(Load(), "healthy");
         using (new FileStream(FileOf("NotesManager"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
@@ -88,7 +88,7 @@ public sealed class DataManagerTests : SavedDataTest
     [InlineData("ClumsyManager", "")]
     [InlineData("NotesManager", """{"text":null}""")]
     [InlineData("NotesManager", "[]")]
-    public void What_is_no_such_record_gives_way_to_the_older_copy(string owner, string content)
+    public void Invalid_record_is_replaced_by_the_older_copy(string owner, string content)
     {
         var manager = Load();
         Save(manager, "first");
@@ -108,7 +108,7 @@ public sealed class DataManagerTests : SavedDataTest
     }
 
     [Fact]
-    public void A_directory_in_the_place_of_a_record_is_put_aside()
+    public void Directory_in_place_of_a_file_is_renamed()
     {
         Directory.CreateDirectory(FileOf("NotesManager"));
         Save(Load(), "saved");
@@ -119,7 +119,7 @@ public sealed class DataManagerTests : SavedDataTest
     }
 
     [Fact]
-    public void A_manager_that_fails_at_the_start_stops_no_other_and_is_not_saved()
+    public void Manager_that_fails_at_the_start_is_not_saved()
     {
         var broken = DataManagerPool.Instance.AddModel(new BrokenManager(), true);
         Save(Load(), "saved");
@@ -129,7 +129,7 @@ public sealed class DataManagerTests : SavedDataTest
     }
 
     [Fact]
-    public void Only_changes_are_written_and_every_user_has_records_of_their_own()
+    public void Unchanged_record_is_not_written_again()
     {
         var device = DataManagerPool.Instance.AddModel(new DeviceManager(), true);
         var manager = Load();
@@ -151,7 +151,7 @@ public sealed class DataManagerTests : SavedDataTest
     }
 
     [Fact]
-    public void What_somebody_has_deleted_while_the_game_was_open_is_written_again()
+    public void Deleted_files_are_written_again()
     {
         var manager = Load();
         Save(manager, "kept");
@@ -166,7 +166,7 @@ public sealed class DataManagerTests : SavedDataTest
     }
 
     [Fact]
-    public void Nothing_is_saved_while_saving_is_disabled_and_no_record_shows_in_the_log()
+    public void Nothing_is_saved_while_saving_is_disabled()
     {
         var lines = "";
         void Keep(LogLevel level, string line) => lines += line;

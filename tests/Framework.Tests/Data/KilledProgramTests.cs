@@ -4,14 +4,14 @@ namespace Zoqa.Framework.Tests.Data;
 
 public sealed class KilledProgramTests
 {
-    const int Players = 6, KillsEach = 5, LongestRun = 40;
+    const int Players = 6, KillsEach = 5, MaxRunMilliseconds = 40;
 
     [Fact]
-    public Task A_program_killed_at_any_moment_loses_at_most_the_change_it_was_saving() =>
-        Task.WhenAll(Enumerable.Range(0, Players).Select(player => KillAgainAndAgain(new Random(player))));
+    public Task Killed_program_loses_at_most_the_last_change() =>
+        Task.WhenAll(Enumerable.Range(0, Players).Select(player => KillRepeatedly(new Random(player))));
 
-    /// <summary>What one program saved, the next one finds.</summary>
-    static async Task KillAgainAndAgain(Random random)
+    /// <summary>Kills the program several times. Each run must find what the previous one has saved.</summary>
+    static async Task KillRepeatedly(Random random)
     {
         var folder = Directory.CreateTempSubdirectory("zoqa").FullName;
         var saved = 0;
@@ -25,7 +25,7 @@ public sealed class KilledProgramTests
             Assert.InRange(int.Parse(found!), saved, saved + 1);
 
             var first = await program.StandardOutput.ReadLineAsync();
-            await Task.Delay(random.Next(LongestRun));
+            await Task.Delay(random.Next(MaxRunMilliseconds));
             program.Kill();
             var lines = (first + "\n" + await program.StandardOutput.ReadToEndAsync()).Split('\n');
             await program.WaitForExitAsync();

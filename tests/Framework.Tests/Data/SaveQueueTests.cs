@@ -9,7 +9,7 @@ public sealed class SaveQueueTests : SavedDataTest
     static string State => $"{FileManager.ReadFileText(First)} {FileManager.ReadFileText(Second)}";
 
     [Fact]
-    public void What_a_killed_program_left_half_written_is_finished_by_the_next_start()
+    public void Next_start_completes_an_interrupted_write()
     {
         Save(1);
         var inTheWay = Directory.CreateDirectory(Second + ".new");
@@ -24,7 +24,7 @@ public sealed class SaveQueueTests : SavedDataTest
     }
 
     [Fact]
-    public void What_cannot_be_written_together_is_not_written_in_part_but_by_the_next_save()
+    public void If_the_journal_cannot_be_written_no_file_changes()
     {
         Save(1);
         var inTheWay = Directory.CreateDirectory(GamePath.RootPath + "together.json.new");
@@ -38,7 +38,7 @@ public sealed class SaveQueueTests : SavedDataTest
     }
 
     [Fact]
-    public void A_frame_is_written_when_it_is_over()
+    public void Changes_are_written_at_the_end_of_the_frame()
     {
         SaveQueue.Add(First, "1"u8.ToArray());
         Assert.Equal(" ", State);
@@ -51,7 +51,7 @@ public sealed class SaveQueueTests : SavedDataTest
     }
 
     [Fact]
-    public void What_was_saved_on_another_system_is_found_by_its_usual_name()
+    public void Journal_from_another_operating_system_is_restored()
     {
         Save(1);
         File.WriteAllText(GamePath.RootPath + "together.json", $$"""{"{{AppSetting.MineGameName}}\\First.txt":"Mg=="}""");
@@ -61,7 +61,7 @@ public sealed class SaveQueueTests : SavedDataTest
     }
 
     [Fact]
-    public void A_save_from_a_stranger_writes_nothing_outside_the_players_folder()
+    public void Journal_cannot_write_outside_the_players_folder()
     {
         Save(1);
         File.WriteAllText(GamePath.RootPath + "together.json", $$"""{"{{AppSetting.MineGameName}}/First.txt":"Mg==", "..\\../stranger.txt":"Mg=="}""");

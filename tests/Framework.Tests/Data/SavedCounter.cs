@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Framework.Tests.Data;
 
-/// <summary>Saves a count many times over: all of them must always agree.</summary>
+/// <summary>A record that repeats one number many times, so that a file that is only partly written is noticed.</summary>
 public class SavedCounter : DataManagerBase
 {
     const int Copies = 20_000;
@@ -13,7 +13,7 @@ public class SavedCounter : DataManagerBase
 
     public void Set(int count) => record = RecordOf(count);
 
-    /// <summary>Writes a line for the count that it finds, and for every one that it has saved in two records.</summary>
+    /// <summary>Prints the number that it finds, and then every number that it has saved in two records.</summary>
     public static void CountForEver(string folder)
     {
         Platform.UserFolder = folder;

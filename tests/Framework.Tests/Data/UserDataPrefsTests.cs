@@ -5,7 +5,7 @@ public sealed class UserDataPrefsTests : SavedDataTest
     static string SettingsFile => GamePath.UserDataPath + "UserData.txt";
 
     [Fact]
-    public void One_key_keeps_a_text_an_integer_and_a_float_side_by_side()
+    public void Key_can_store_one_value_of_each_type()
     {
         UserDataPrefs.SetInt("a", 3);
         UserDataPrefs.SetString("a", "text");
@@ -25,7 +25,7 @@ public sealed class UserDataPrefsTests : SavedDataTest
     [InlineData("")]
     [InlineData("{\"UserDataList\":[{\"Key\":\"a\",")]
     [InlineData("null")]
-    public void A_damaged_file_costs_the_last_change_only(string content)
+    public void Damaged_file_loses_only_the_last_change(string content)
     {
         Save(1);
         Save(2);
@@ -35,9 +35,9 @@ public sealed class UserDataPrefsTests : SavedDataTest
         Assert.Equal(1, UserDataPrefs.GetInt("a"));
     }
 
-    /// <summary>Earlier ones wrote a digest, and a later one may know more of a setting.</summary>
+    /// <summary>Earlier versions also wrote a digest, and later ones may store more about a setting.</summary>
     [Fact]
-    public void A_file_of_another_version_is_as_good()
+    public void Files_of_other_versions_can_be_read()
     {
         Save(1);
         File.WriteAllText(SettingsFile, """{"UserDataList":[{"Key":"a","IntVar":2,"LongVar":3}],"Digest":"d41d8cd98f00b204e9800998ecf8427e"}""");
@@ -51,7 +51,7 @@ public sealed class UserDataPrefsTests : SavedDataTest
     [InlineData("../abc", "old")]
     [InlineData("a.b", "old")]
     [InlineData("", "")]
-    public void A_login_id_is_made_of_letters_and_digits(string id, string expected)
+    public void Login_id_accepts_only_letters_and_digits(string id, string expected)
     {
         GlobalData.LoginUserID = "old";
         GlobalData.IsSynLocalData = 1;

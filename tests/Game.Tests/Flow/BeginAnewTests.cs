@@ -8,76 +8,81 @@ using Zoqa.Play.People;
 
 namespace Zoqa.Tests.Flow;
 
-/// <summary>The program can begin the game anew: for another account, after trouble, at another game's door. It must be as after the first start.</summary>
+/// <summary>
+/// The game can restart within the program, for example for another account. Its state must then be that of the first start.
+/// </summary>
 public sealed class BeginAnewTests
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic;
 
-    const int FramesToSettle = 180, Deepest = 4, LongestList = 100;
+    const int FramesToSettle = 180, MaxDepth = 4, MaxListLength = 100;
 
-    /// <summary>What may differ. Anything else is let go of in <see cref="IControl.OnDispose"/> or by <see cref="GameFrameEntry.disposableActions"/>.</summary>
-    static readonly string[] stays =
+    /// <summary>
+    /// Fields that may differ. All others must be reset in <see cref="IControl.OnDispose"/> or by
+    /// <see cref="GameFrameEntry.disposableActions"/>.
+    /// </summary>
+    static readonly string[] ignoredFields =
     [
-        // The device outlives games, and so does what is known of this run of the program.
+        // These belong to the device or to the run of the program, not to the game.
         "SdkBridge.<Services>", "GlobalData.<IsFirstStartGame>", "GameFrameMono.homeUiCount",
-        // Numbers and pictures that take turns.
+        // Counters, and pictures that are shown in turn.
         "AudioActionBase.lastGuid", "simmering", "BaseEffect.lastUid", "VideoBreakUI.lastScene",
-        // Made when somebody first wants it, or each time.
+        // Created when first used, or each time.
         "CardFace.faces", "GameStatisticsExpansion.keyTexts", ".milkTea",
-        // The log tells it once.
+        // Remember what has been logged or reported once.
         "OnLineConfigBase.told", "AppInfoManager.asked",
-        // Dice decide how these are linked.
+        // Their order is random.
         "App.<That>k__BackingField.instanceOrder", "App.<That>k__BackingField.typeFinders",
     ];
 
     static readonly Assembly[] game = [typeof(GameFrameEntry).Assembly, typeof(Startup).Assembly];
 
-    /// <summary>Only in a program of its own it is sure to be the first game.</summary>
+    /// <summary>Starts another process, because there may have been other games in this one.</summary>
     [Fact]
-    public async Task Nothing_of_the_last_game_is_left_in_the_next()
+    public async Task Restarted_game_keeps_no_state_of_the_last_one()
     {
         using var program = Process.Start(new ProcessStartInfo("dotnet", [typeof(BeginAnewTests).Assembly.Location, "anew"]) { RedirectStandardOutput = true })!;
-        var told = await program.StandardOutput.ReadToEndAsync();
+        var output = await program.StandardOutput.ReadToEndAsync();
         await program.WaitForExitAsync();
-        Assert.True(program.ExitCode == 0, told);
+        Assert.True(program.ExitCode == 0, output);
     }
 
-    /// <summary>Plays, begins anew, and tells what is not as it was.</summary>
-    /// <returns>0 when there is nothing.</returns>
+    /// <summary>Plays, restarts the game, and prints every field that differs.</summary>
+    /// <returns>0 if there is no difference.</returns>
     internal static int Compare()
     {
-        BeNewcomer();
+        PrepareNewPlayer();
         using var player = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 1 });
-        var first = Begun();
+        var first = StartAndGetState();
         Assert.Null(new Wanderer(player).Wander(100));
 
-        Startup.Again(BeNewcomer);
-        var second = Begun();
+        Startup.Again(PrepareNewPlayer);
+        var second = StartAndGetState();
         var left = first.Keys.Union(second.Keys).Where(name => first.GetValueOrDefault(name) != second.GetValueOrDefault(name)).Order(StringComparer.Ordinal).ToList();
         left.ForEach(name => Console.WriteLine($"{name}: '{first.GetValueOrDefault(name)}' is '{second.GetValueOrDefault(name)}'"));
         return left.Count == 0 ? 0 : 1;
 
-        // Each time on the same day, and with the same luck.
-        static void BeNewcomer()
+        // Uses the same day and the same random numbers each time.
+        static void PrepareNewPlayer()
         {
             Platform.UserFolder = Directory.CreateTempSubdirectory("zoqa").FullName;
             Platform.Calendar = static () => new(2027, 3, 3, 12, 0, 0, DateTimeKind.Utc);
             RandomHelper.Seed(1);
         }
 
-        Dictionary<string, string> Begun()
+        Dictionary<string, string> StartAndGetState()
         {
             Assert.Null(player.Enter());
-            // One frame each, so that both are equally old.
+            // Short frames, so that both games have run for the same time.
             for (var i = 0; i < FramesToSettle; i++)
                 player.Live(0.001f);
-            // On a busy machine the disk may still be at work.
+            // On a slow computer, files may still have to be written.
             SaveQueue.Flush();
             return State();
         }
     }
 
-    /// <summary>All static fields of framework and game and what they hold, each by the way that leads there.</summary>
+    /// <summary>Values of all static fields of the framework and the game, and of the objects in them, by path.</summary>
     static Dictionary<string, string> State()
     {
         var (found, seen) = (new Dictionary<string, string>(), new HashSet<object>(ReferenceEqualityComparer.Instance));
@@ -89,15 +94,15 @@ public sealed class BeginAnewTests
         while (next.TryDequeue(out var thing))
         {
             var (name, value, depth) = thing;
-            if (stays.Any(name.Contains))
+            if (ignoredFields.Any(name.Contains))
                 continue;
             found[name] = Describe(value);
-            if (depth == Deepest || value is null or string or Enum or Delegate or GameObject or Component || (!value.GetType().IsValueType && !seen.Add(value)))
+            if (depth == MaxDepth || value is null or string or Enum or Delegate or GameObject or Component || (!value.GetType().IsValueType && !seen.Add(value)))
                 continue;
             if (value is IDictionary entries)
                 foreach (DictionaryEntry entry in entries)
                     next.Enqueue(($"{name}[{entry.Key}]", entry.Value, depth + 1));
-            else if (value is ICollection { Count: <= LongestList } list)
+            else if (value is ICollection { Count: <= MaxListLength } list)
                 foreach (var (i, one) in list.Cast<object?>().Index())
                     next.Enqueue(($"{name}[{i}]", one, depth + 1));
             else
@@ -107,7 +112,7 @@ public sealed class BeginAnewTests
         return found;
     }
 
-    /// <summary>What was destroyed is as good as nothing, and time goes on.</summary>
+    /// <summary>Converts a value to text, to compare it. Destroyed objects count as missing, and all times as equal.</summary>
     static string Describe(object? value) => value switch
     {
         GameObject thing => thing.Exists() ? "alive" : "",

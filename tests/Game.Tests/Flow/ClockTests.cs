@@ -29,13 +29,13 @@ public sealed class ClockTests : SavedDataTest
     }
 
     [Fact]
-    public void It_runs_in_whole_seconds_and_asks_again_every_half_minute_and_when_the_player_returns()
+    public void Clock_asks_the_server_every_half_minute()
     {
-        Pass(2.7);
+        RunFor(2.7);
         Assert.Equal(Noon + 2000, TimeUtil.Now);
-        Pass(27.2);
+        RunFor(27.2);
         Assert.Equal(0, server.Questions);
-        Pass(0.2);
+        RunFor(0.2);
         Assert.Equal((1, Noon), (server.Questions, TimeUtil.Now));
 
         MsgDispatcher.SendMessage(GlobalEventType.GamePause, true);
@@ -44,10 +44,10 @@ public sealed class ClockTests : SavedDataTest
     }
 
     [Fact]
-    public void Without_an_answer_it_goes_on_from_the_last_one()
+    public void Clock_continues_without_an_answer()
     {
         server.Answer = 0;
-        Pass(45);
+        RunFor(45);
         Assert.Equal(Noon + 45_000, TimeUtil.Now);
     }
 
@@ -59,9 +59,9 @@ public sealed class ClockTests : SavedDataTest
         TimeControl.I.RegisterTimestampEvent(Noon + 2000, () => calls.Add("second"));
         TimeControl.I.UnregisterTimestampEvent(called);
 
-        Pass(1);
+        RunFor(1);
         Assert.Empty(calls);
-        Pass(5);
+        RunFor(5);
         Assert.Equal(["second", "first"], calls);
     }
 
@@ -70,12 +70,12 @@ public sealed class ClockTests : SavedDataTest
     [InlineData(13, 24 * 3600, "2025-12-31 13:00")]
     [InlineData(5, 3 * 3600, "2026-01-01 11:00")]
     [InlineData(0, 24 * 3600, "2026-01-01 00:00", 365)]
-    public void What_begins_anew_at_an_hour_does_so_once_however_late_the_player_comes(int hour, int interval, string due, int daysAhead = 0)
+    public void Missed_refresh_is_made_up_once(int hour, int interval, string due, int daysAhead = 0)
     {
         var left = 0L;
         TimeToRefreshControl.I.AddRefreshHandle(hour, daysAhead == 0 ? 0 : Noon + daysAhead * 86_400_000L, time => calls.Add($"{TimeHelper.ToDateTime(time):yyyy-MM-dd HH:mm}"), time => left = time, interval);
 
-        Pass(3);
+        RunFor(3);
 
         Assert.Equal([due], calls);
         var next = TimeHelper.ToTimestampLong(DateTime.Parse(due)) + interval * 1000L;
@@ -83,7 +83,7 @@ public sealed class ClockTests : SavedDataTest
     }
 
     [Fact]
-    public void A_new_day_begins_at_the_players_midnight_though_the_last_one_had_23_hours()
+    public void New_day_begins_at_midnight_after_a_day_of_23_hours()
     {
         Platform.TimeZone = Zones.Find("Europe/Berlin");
         try
@@ -93,9 +93,9 @@ public sealed class ClockTests : SavedDataTest
             TimeControl.I.SetTimeProvider(server);
             TimeToRefreshControl.I.AddRefreshHandle(0, first, time => calls.Add($"{time - first}"), null, 24 * 3600);
 
-            Pass(3);
+            RunFor(3);
             Assert.Empty(calls);
-            Pass(3);
+            RunFor(3);
             Assert.Equal([$"{23 * 3_600_000}"], calls);
         }
         finally
@@ -105,7 +105,7 @@ public sealed class ClockTests : SavedDataTest
     }
 
     [Fact]
-    public void A_day_that_comes_again_offers_all_again_but_no_second_present_of_a_festival()
+    public void Repeated_day_renews_offers_but_not_festival_gifts()
     {
         const long Day = 24 * 3_600_000;
         var (last, count) = (0L, 5);
@@ -123,7 +123,7 @@ public sealed class ClockTests : SavedDataTest
     }
 
     [Fact]
-    public void A_record_that_knows_only_the_number_of_a_day_counts_on()
+    public void Old_record_with_the_number_of_a_day_is_converted()
     {
         var roof = new StackActivityDataManager();
         Assert.True(roof.UpdateDataCallBack($$"""{"freeChallengeDay":{{TimeUtil.Today}}}"""));
@@ -133,18 +133,18 @@ public sealed class ClockTests : SavedDataTest
     [Theory]
     [InlineData(12, 24, "2026-12-24 18:30")]
     [InlineData(2, 29, "2026-03-01 18:30")]
-    public void A_day_of_this_year_is_found(int month, int day, string found) =>
+    public void Month_and_day_are_converted_to_a_time_of_this_year(int month, int day, string found) =>
         Assert.Equal(found, $"{TimeHelper.ToDateTime(TimeUtil.GetServerTimeStampMilliSeconds_MonthDay(month, day, 18, 30)):yyyy-MM-dd HH:mm}");
 
     [Fact]
-    public void Records_hear_the_server_s_time()
+    public void Data_managers_receive_the_time_of_the_server()
     {
         var record = DataManagerPool.Instance.AddModel(new Record(), init: false);
-        Pass(31);
+        RunFor(31);
         Assert.Equal([Noon], record.Heard);
     }
 
-    void Pass(double seconds)
+    void RunFor(double seconds)
     {
         for (var end = Time.RealNow + seconds; Time.RealNow < end - 0.01;)
         {

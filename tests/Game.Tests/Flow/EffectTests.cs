@@ -9,17 +9,17 @@ public sealed class EffectTests
     readonly List<string> calls = [];
 
     [Fact]
-    public void A_panel_that_is_cut_short_takes_its_full_size_and_its_screen_hears_of_it()
+    public void Interrupted_panel_gets_its_full_size_at_once()
     {
         var (first, second) = (new GameObject("first"), new GameObject("second"));
 
         UtilityMathHelper.UI_scaleHide(first, () => calls.Add("hidden"), false);
-        Pass(0.1);
+        RunFor(0.1);
         UtilityMathHelper.UI_scaleShow(second, () => calls.Add("shown"), false);
         Assert.Equal(["hidden"], calls);
         Assert.Equal((Vector3.One, Vector3.Zero), (first.Transform.LocalScale, second.Transform.LocalScale));
 
-        Pass(0.3);
+        RunFor(0.3);
         Assert.Equal(["hidden", "shown"], calls);
         Assert.Equal(Vector3.One, second.Transform.LocalScale);
 
@@ -28,17 +28,17 @@ public sealed class EffectTests
     }
 
     [Fact]
-    public void A_panel_that_comes_because_another_was_cut_short_also_says_that_it_is_there()
+    public void Panel_that_follows_an_interrupted_one_also_reports_its_end()
     {
         var (first, next, last) = (new GameObject("first"), new GameObject("next"), new GameObject("last"));
         UtilityMathHelper.UI_scaleHide(first, () => UtilityMathHelper.UI_scaleShow(next, () => calls.Add("next"), false), false);
         UtilityMathHelper.UI_scaleShow(last, () => calls.Add("last"), false);
-        Pass(0.3);
+        RunFor(0.3);
         Assert.Equal(["next", "last"], calls);
     }
 
     [Fact]
-    public void Coins_fly_once_at_a_time_and_lie_ready_for_the_next_flight()
+    public void Coins_return_to_their_start_after_the_flight()
     {
         var root = GameObject.Rect("coins");
         for (var i = 0; i < 4; i++)
@@ -49,18 +49,18 @@ public sealed class EffectTests
         Assert.False(root.Transform.GetChild(3).GameObject.ActiveSelf);
         flight.StartFlyCoin();
         flight.StartFlyCoin();
-        Pass(0.2);
+        RunFor(0.2);
         flight.UpdateStartState(new(2, 0, 0), 4);
         Assert.False(root.Transform.GetChild(3).GameObject.ActiveSelf);
         Assert.NotEqual(Vector3.Zero, root.Transform.GetChild(0).LocalPosition);
-        Pass(0.7);
+        RunFor(0.7);
 
         Assert.Equal(["start", "end"], calls);
         Assert.False(root.ActiveSelf);
         Assert.Equal(Vector3.Zero, root.Transform.GetChild(0).LocalPosition);
     }
 
-    void Pass(double seconds)
+    void RunFor(double seconds)
     {
         for (var end = Time.RealNow + seconds; Time.RealNow < end;)
         {

@@ -11,7 +11,7 @@ using Zoqa.Travel;
 
 namespace Zoqa.Tests.Flow;
 
-/// <summary>Features without their screens, and a calendar that the test turns.</summary>
+/// <summary>Runs features without their screens, with a calendar that the test controls.</summary>
 public abstract class FeatureTest : LevelTest
 {
     protected const int Coins = ItemHConst.ItemId_Gold, Stickers = ItemHConst.Item_Tiezhi, Pantry = 5, Treats = 2;
@@ -48,7 +48,7 @@ public abstract class FeatureTest : LevelTest
 
     protected static int[] GoodsOf(int store) => [.. StoreOf(store).Goods.Select(static good => good.Config.id)];
 
-    /// <summary>All that goes by the clock looks at it.</summary>
+    /// <summary>Moves the time forward, and lets the features check it.</summary>
     protected static void Pass(TimeSpan time)
     {
         Now += time;

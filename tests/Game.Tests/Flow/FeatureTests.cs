@@ -4,9 +4,9 @@ namespace Zoqa.Tests.Flow;
 
 public sealed class FeatureTests : GameRun
 {
-    /// <summary>Else the game would go on without a word, and the player would miss a button, or what he had the day before.</summary>
+    /// <summary>Without one of them, the game would show no error, but lack a button or not save the player's progress.</summary>
     [Fact]
-    public void Every_record_is_kept_every_controller_runs_and_every_entry_has_its_button()
+    public void All_data_managers_controllers_and_buttons_exist()
     {
         Open();
         Enter();
@@ -17,9 +17,9 @@ public sealed class FeatureTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>Else the player would read keys, or find no way to get another one.</summary>
+    /// <summary>Otherwise the player would see the keys of texts, or could not get another prop.</summary>
     [Fact]
-    public void Every_prop_has_its_goods_its_texts_and_its_breaks()
+    public void All_props_have_their_texts_and_offers()
     {
         Open();
         Enter();

@@ -7,13 +7,13 @@ using Zoqa.Play;
 
 namespace Zoqa.Tests.Flow;
 
-/// <summary>Runs the whole game with its real content, as hosts do.</summary>
+/// <summary>Runs the whole game with its real content.</summary>
 public abstract class GameRun : SavedDataTest
 {
-    /// <summary>Read once for all tests.</summary>
+    /// <summary>Loaded once for all tests.</summary>
     static readonly BundleStore content = new(ContentFolder.Find()) { Repeatable = true };
 
-    /// <summary>A plain Wednesday, so that no run depends on the day or the second in which it begins.</summary>
+    /// <summary>A Wednesday without special events, so that no test depends on the real date.</summary>
     static readonly DateTime now = new(2027, 3, 3, 12, 0, 0, DateTimeKind.Utc);
 
     readonly BundleStore contentBefore = BundleStore.Content;
@@ -50,7 +50,7 @@ public abstract class GameRun : SavedDataTest
         Startup.Begin(Startup.FirstScene, "en");
     }
 
-    /// <summary>Opens the game and goes to the board; who has played before comes by the start screen.</summary>
+    /// <summary>Opens the game and the board. Players who have played before first see the start screen.</summary>
     protected void OpenLevel()
     {
         Open();
@@ -75,7 +75,7 @@ public abstract class GameRun : SavedDataTest
         GameStartEntry.EnterGame = false;
     }
 
-    /// <summary>The player opens the shop as soon as he can.</summary>
+    /// <summary>Opens the shop as soon as the title allows it.</summary>
     protected void Enter() => Frames(static () =>
     {
         if (WXStartUI.instance is { Open: { GameObject.ActiveInHierarchy: true } open })

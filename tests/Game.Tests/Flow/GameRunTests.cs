@@ -10,7 +10,7 @@ namespace Zoqa.Tests.Flow;
 public sealed class GameRunTests : GameRun
 {
     [Fact]
-    public void It_runs_from_its_first_picture_into_the_level_and_knows_it_again_the_next_time()
+    public void Next_start_shows_the_same_cards()
     {
         Open();
         Assert.NotNull(WXStartUI.instance);
@@ -26,9 +26,9 @@ public sealed class GameRunTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>In a full screen there is no other way out.</summary>
+    /// <summary>In full screen, there is no other way to leave the game.</summary>
     [Fact]
-    public void Escape_at_the_title_asks_before_the_game_ends_and_opens_nothing_behind_it()
+    public void Escape_at_the_title_asks_whether_to_leave()
     {
         Platform.QuitRequested = false;
         Open();
@@ -49,7 +49,7 @@ public sealed class GameRunTests : GameRun
     }
 
     [Fact]
-    public void Leaving_it_takes_everything_down()
+    public void Leaving_the_game_removes_all_its_objects()
     {
         Open();
         Frames(() => GameStartEntry.EnterGame);
@@ -60,9 +60,9 @@ public sealed class GameRunTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>Reports come every half minute, and what was played since the last one would be missing.</summary>
+    /// <summary>Otherwise the time since the last report would be missing, because there is only one every half minute.</summary>
     [Fact]
-    public void Whoever_leaves_for_another_game_has_told_how_long_he_played()
+    public void Playing_time_is_reported_before_another_game_starts()
     {
         OpenLevel();
         var (reports, end) = (((OfflineServices)SdkBridge.Services).Reports, Time.RealNow + 2);
@@ -74,7 +74,7 @@ public sealed class GameRunTests : GameRun
     }
 
     [Fact]
-    public void What_was_on_its_way_when_it_begins_anew_never_arrives()
+    public void Restart_cancels_everything_in_progress()
     {
         OpenLevel();
         var screens = GameFrameEntry.GetModule<UIModule>();
@@ -96,7 +96,7 @@ public sealed class GameRunTests : GameRun
     }
 
     [Fact]
-    public void Whoever_leaves_during_a_break_leaves_the_pop_up_behind_it_too()
+    public void Restart_during_a_break_closes_the_pop_up_behind_it()
     {
         OpenLevel();
         var screens = GameFrameEntry.GetModule<UIModule>();
@@ -109,7 +109,7 @@ public sealed class GameRunTests : GameRun
     }
 
     [Fact]
-    public void Settings_that_are_open_when_it_begins_anew_are_forgotten()
+    public void Restart_closes_open_settings()
     {
         OpenLevel();
         var settings = GameFrameEntry.GetModule<UIModule>().Show<NewSettingUI>();
@@ -119,9 +119,9 @@ public sealed class GameRunTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>Newer content may have come meanwhile, with other tables.</summary>
+    /// <summary>Newer content with other tables may have been downloaded since.</summary>
     [Fact]
-    public void A_game_that_begins_anew_reads_its_tables_anew()
+    public void Restart_reads_the_tables_again()
     {
         OpenLevel();
         ConfigMgr.Instance.dicLargeNum.Clear();

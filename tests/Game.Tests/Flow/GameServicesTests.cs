@@ -14,7 +14,7 @@ public sealed partial class GameServicesTests : GameRun
     }
 
     [Fact]
-    public void Messages_come_one_after_the_other_and_none_twice_at_a_time()
+    public void Messages_are_shown_one_after_the_other()
     {
         foreach (var message in (string[])["one", "two", "one"])
             GlobalData.Device.ShowToast(message);
@@ -25,7 +25,7 @@ public sealed partial class GameServicesTests : GameRun
     }
 
     [Fact]
-    public void What_is_said_at_the_title_is_read_on_the_map()
+    public void Message_at_the_title_is_shown_on_the_start_screen()
     {
         LevelModelChangeCtrl.I.Current.Leave();
         Frames(static () => StartUICtrl.I.CheckComPop);
@@ -38,7 +38,7 @@ public sealed partial class GameServicesTests : GameRun
     }
 
     [Fact]
-    public void The_player_is_told_something_at_its_time_unless_it_is_taken_back()
+    public void Notification_comes_at_its_time_unless_it_is_cancelled()
     {
         foreach (var (id, seconds) in ((string, int)[])[("taken back", 1), ("tea is ready", 2)])
             SDKToolManager.CreateNotify(new(id, id, TimeUtil.LocalNow.AddSeconds(seconds).ToString("s")));
@@ -49,7 +49,7 @@ public sealed partial class GameServicesTests : GameRun
     }
 
     [Fact]
-    public void A_note_calls_who_is_elsewhere_and_allows_it_and_leads_him_to_what_it_says()
+    public void Notification_calls_the_player_back_and_opens_a_feature()
     {
         var calls = 0;
         Platform.RequestAttention = () => calls++;
@@ -75,7 +75,7 @@ public sealed partial class GameServicesTests : GameRun
     }
 
     [Fact]
-    public void Escape_asks_on_the_map_whether_to_leave_and_takes_the_question_back()
+    public void Escape_on_the_start_screen_asks_whether_to_leave()
     {
         Platform.QuitRequested = false;
         LevelModelChangeCtrl.I.Current.Leave();
@@ -93,7 +93,7 @@ public sealed partial class GameServicesTests : GameRun
     }
 
     [Fact]
-    public void A_break_pays_like_a_video()
+    public void Short_break_is_rewarded_like_a_video()
     {
         bool? watched = null;
         AdsManager.ShowVide(VideFlag.Flag1, success => watched = success);
@@ -103,7 +103,7 @@ public sealed partial class GameServicesTests : GameRun
     }
 
     [Fact]
-    public void Another_language_shows_at_once_everywhere()
+    public void Change_of_language_applies_to_all_texts_at_once()
     {
         Frames(static () => Texts().Any(static text => Word().IsMatch(text)));
         GameFrameEntry.GetModule<LangModule>().LangType = ELangType.ZH_CN;

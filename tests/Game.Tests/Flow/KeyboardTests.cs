@@ -7,7 +7,7 @@ namespace Zoqa.Tests.Flow;
 public sealed class KeyboardTests : GameRun
 {
     [Fact]
-    public void Keys_open_the_shop_deal_and_put_raised_cards_down_before_they_lead_away()
+    public void Keyboard_controls_the_title_and_the_board()
     {
         Open();
         Frames(static () => WXStartUI.instance is { IsAtRest: true });
@@ -24,17 +24,17 @@ public sealed class KeyboardTests : GameRun
             Assert.NotNull(GameControl.I.Raised);
             Press(key);
             Assert.Null(GameControl.I.Raised);
-            Assert.Null(Settings);
+            Assert.Null(OpenSettings);
             Frames(static () => IsAtRest);
         }
 
         Press(Key.Escape);
-        Assert.NotNull(Settings);
+        Assert.NotNull(OpenSettings);
         Press(Key.Enter);
-        Assert.NotNull(Settings);
+        Assert.NotNull(OpenSettings);
 
         Press(Key.Escape);
-        Frames(static () => Settings == null);
+        Frames(static () => OpenSettings == null);
         Press(Key.Enter);
         Assert.False(GameControl.I.isDealing);
         var end = Time.RealNow + 1.5;
@@ -46,7 +46,7 @@ public sealed class KeyboardTests : GameRun
 
     static bool IsAtRest => GameControl.I!.CheckAllBoxCardWaitMove();
 
-    static NewSettingUI? Settings => GameFrameEntry.GetModule<UIModule>().GetUI<NewSettingUI>();
+    static NewSettingUI? OpenSettings => GameFrameEntry.GetModule<UIModule>().GetUI<NewSettingUI>();
 
     void Press(Key key)
     {

@@ -11,7 +11,7 @@ public sealed class LoadingScreenTests : GameRun
 {
     readonly World world = new();
 
-    /// <summary>What other tests left waiting is none of this one's business.</summary>
+    /// <summary>Discards calls that other tests have left for the main thread.</summary>
     public LoadingScreenTests()
     {
         MainThread.Claim();
@@ -23,45 +23,45 @@ public sealed class LoadingScreenTests : GameRun
     static bool CanEnter => WXStartUI.instance!.Open.GameObject.ActiveInHierarchy;
 
     [Fact]
-    public void The_bar_creeps_until_the_game_is_there_and_then_the_player_opens_the_shop()
+    public void Shop_can_be_opened_when_the_game_has_loaded()
     {
         BundleStore.Content.Load<Template>("zov/entergamecanvas.prefab").Instantiate(null);
-        Pass(3);
+        RunFor(3);
         var before = Filled;
-        Pass(0.5);
+        RunFor(0.5);
         Assert.InRange(Filled, before + 0.0001f, 0.97f);
         Assert.False(CanEnter);
 
         MsgDispatcher.SendMessage(GlobalEventType.WXStartUI_RefreshLoadShow, 1);
-        Pass(0.3);
+        RunFor(0.3);
         Assert.InRange(Filled, 0.01f, 0.5f);
 
         WXStartUI.instance!.Leave();
-        Pass(2.5);
+        RunFor(2.5);
         Assert.True(CanEnter);
         WXStartUI.instance.Open.Click();
-        Pass(0.6);
+        RunFor(0.6);
         Assert.Null(WXStartUI.instance);
         Assert.Empty(Errors);
     }
 
     [Fact]
-    public void The_step_into_the_shop_needs_no_larger_pictures()
+    public void Opening_the_shop_loads_no_larger_textures()
     {
         BundleStore.Content.Load<Template>("zov/entergamecanvas.prefab").Instantiate(null);
         var shop = BundleStore.Content.Sprite("brand/title-shop").Texture;
         using var surface = SKSurface.Create(new SKImageInfo(Screen.Width, Screen.Height));
         WXStartUI.instance!.Leave();
-        Pass(2.5);
+        RunFor(2.5);
         world.Draw(surface.Canvas, Screen.Width, Screen.Height);
         var before = shop.Bytes;
         WXStartUI.instance.Open.Click();
-        Pass(0.3);
+        RunFor(0.3);
         world.Draw(surface.Canvas, Screen.Width, Screen.Height);
         Assert.Equal(before, shop.Bytes);
     }
 
-    void Pass(double seconds)
+    void RunFor(double seconds)
     {
         for (var end = Time.RealNow + seconds; Time.RealNow < end;)
         {

@@ -10,7 +10,7 @@ public sealed class PopUpQueueTests
     public PopUpQueueTests() => queue = new((kind, args) => opened.Add(kind + string.Concat(args)));
 
     [Fact]
-    public void They_come_by_kind_and_the_end_is_told_once()
+    public void Pop_ups_open_in_the_order_of_their_kinds()
     {
         queue.AddStartUIPopType(Kind.Setting);
         queue.AddStartUIPopType(Kind.Reward, 1);
@@ -26,7 +26,7 @@ public sealed class PopUpQueueTests
     }
 
     [Fact]
-    public void One_that_is_dropped_quietly_brings_no_other_and_a_new_one_brings_the_first()
+    public void Removed_pop_up_does_not_open_the_next_one()
     {
         queue.StartCheckPopUI(null);
         queue.AddStartUIPopType(Kind.Reward);

@@ -30,7 +30,7 @@ public sealed class ProcessTests : SavedDataTest
     [InlineData(0, ChannelType.ChannelA, 1, "a")]
     [InlineData(1, ChannelType.ChannelA, 1, "a")]
     [InlineData(3, ChannelType.ChannelC, 7, "b")]
-    public void The_group_of_the_player_chooses_the_variant(int forced, ChannelType channel, int process, string parameter)
+    public void Test_group_of_the_player_selects_the_variant(int forced, ChannelType channel, int process, string parameter)
     {
         UserDataPrefs.SetInt("GMForceABSelection", forced);
 

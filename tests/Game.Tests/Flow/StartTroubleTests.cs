@@ -5,7 +5,7 @@ namespace Zoqa.Tests.Flow;
 
 public sealed class StartTroubleTests : GameRun
 {
-    static string Kept => GamePath.RootPath + "kept.json";
+    static string Backup => GamePath.RootPath + "kept.json";
 
     static string FileOf(string key) => $"{GamePath.MineGameDataPath}{key}.txt";
 
@@ -17,7 +17,7 @@ public sealed class StartTroubleTests : GameRun
     [Theory]
     [InlineData("troubleOlder", 4)]
     [InlineData("troubleAnew", 1)]
-    public void A_start_that_fails_says_so_changes_nothing_and_offers_a_way_on(string choice, int grade)
+    public void Failed_start_offers_the_backup_or_a_new_game(string choice, int grade)
     {
         PlayTo(4);
         PlayTo(5);
@@ -38,26 +38,26 @@ public sealed class StartTroubleTests : GameRun
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_is_damaged_is_told_before_the_player_goes_on(bool hasOlder)
+    public void Player_is_told_of_damaged_files(bool hasBackup)
     {
         PlayTo(4);
-        if (!hasOlder)
-            Damage(Kept);
+        if (!hasBackup)
+            Damage(Backup);
         Damage(FileOf("ItemManager"));
 
         Open();
         Frames(static () => Choices.Length > 0);
-        Assert.Equal((4, hasOlder ? 3 : 2), (Grade, Choices.Length));
-        Assert.Equal(hasOlder, GameObject.Find("troubleMessage")!.GetComponent<Text>()!.Value.EndsWith(GameFrameLang.Get("StartTrouble_orBack"), StringComparison.Ordinal));
+        Assert.Equal((4, hasBackup ? 3 : 2), (Grade, Choices.Length));
+        Assert.Equal(hasBackup, GameObject.Find("troubleMessage")!.GetComponent<Text>()!.Value.EndsWith(GameFrameLang.Get("StartTrouble_orBack"), StringComparison.Ordinal));
         Tap("troubleGoOn");
         Frame();
 
         Assert.Empty(Choices);
     }
 
-    /// <summary>By then the game has written over what was damaged.</summary>
+    /// <summary>By then, the game has already replaced the damaged file.</summary>
     [Fact]
-    public void Whoever_closes_the_game_before_he_has_decided_is_asked_again()
+    public void Question_returns_until_the_player_has_decided()
     {
         PlayTo(4);
         PlayTo(5);
@@ -77,15 +77,15 @@ public sealed class StartTroubleTests : GameRun
         Assert.Equal(4, Grade);
     }
 
-    /// <summary>Both were written at the same start, perhaps the last one of the disk.</summary>
+    /// <summary>Both were written at the same start, so a failing disk may have damaged both.</summary>
     [Fact]
-    public void When_the_copy_of_the_last_visit_is_damaged_too_the_one_before_takes_its_place()
+    public void Older_backup_is_used_if_the_newest_is_damaged()
     {
         PlayTo(4);
         PlayTo(5);
         PlayTo(6);
         Damage(FileOf("CharacterInfoManager"));
-        File.WriteAllBytes(Kept, new byte[1000]);
+        File.WriteAllBytes(Backup, new byte[1000]);
 
         Open();
         Frames(static () => Choices.Length > 0);
@@ -95,7 +95,7 @@ public sealed class StartTroubleTests : GameRun
     }
 
     [Fact]
-    public void Another_question_before_takes_no_choice_away()
+    public void All_choices_are_offered_after_another_question()
     {
         PlayTo(4);
         Damage(FileOf("ItemManager"));
@@ -109,19 +109,19 @@ public sealed class StartTroubleTests : GameRun
     }
 
     [Fact]
-    public void Where_the_last_visit_cannot_be_written_the_player_keeps_what_he_has()
+    public void Current_data_stays_if_the_backup_cannot_be_restored()
     {
         PlayTo(4);
         File.WriteAllText(GamePath.RootPath.TrimEnd('/') + ".next", "in the way");
 
-        Assert.ThrowsAny<IOException>(SavedFiles.GoBack);
+        Assert.ThrowsAny<IOException>(SavedFiles.Restore);
 
         Open();
         Frames(static () => GameStartEntry.IsComplete);
         Assert.Equal(4, Grade);
     }
 
-    /// <summary>The player has come to a grade, and quits.</summary>
+    /// <summary>Plays up to a grade and quits the game.</summary>
     void PlayTo(int grade)
     {
         Open();

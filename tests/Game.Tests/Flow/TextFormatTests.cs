@@ -13,7 +13,7 @@ public sealed class TextFormatTests : SavedDataTest
     [InlineData(1500, "1.5K")]
     [InlineData(12_345, "12.3K")]
     [InlineData(2_000_000, "2M")]
-    public void Large_counts_are_short_and_can_be_read_back(long count, string text)
+    public void Large_numbers_are_abbreviated_and_can_be_parsed(long count, string text)
     {
         Assert.Equal(text, count.ToBigNumExtension());
         Assert.InRange(text.GetLargeNumStr(), count * 0.99, count);
@@ -22,14 +22,14 @@ public sealed class TextFormatTests : SavedDataTest
     [Theory]
     [InlineData(ItemHConst.ItemId_Gold, "1.5K")]
     [InlineData(ItemHConst.Item_Magnet, "×1500")]
-    public void Only_coins_are_counted_in_short(int item, string text) => Assert.Equal(text, new RewardData(item, 1500).ShortCount);
+    public void Only_numbers_of_coins_are_abbreviated(int item, string text) => Assert.Equal(text, new RewardData(item, 1500).ShortCount);
 
     [Theory]
     [InlineData("", 0)]
     [InlineData("abc", 0)]
     [InlineData("5X", 0)]
     [InlineData("1.2345K", 1234)]
-    public void What_is_no_count_is_nothing(string text, long count) => Assert.Equal(count, text.GetLargeNumStr());
+    public void Invalid_number_is_parsed_as_zero(string text, long count) => Assert.Equal(count, text.GetLargeNumStr());
 
     [Theory]
     [InlineData(-5, "00:00:00", "00m 00s", "00m 00s", "00h 00m00s")]
@@ -45,9 +45,9 @@ public sealed class TextFormatTests : SavedDataTest
         Assert.Equal(three, ExtesionMethod.GetMinSecStr_H1(seconds, true));
     }
 
-    /// <summary>The countdown of a shop has too little room for them.</summary>
+    /// <summary>The countdown in a shop has too little room for Chinese units.</summary>
     [Fact]
-    public void In_Chinese_times_have_its_units_but_not_those_of_shops()
+    public void Chinese_times_have_Chinese_units_except_in_shops()
     {
         LangModule.GetAPPLangType(LocalELangLibrary.ZH_CN, ELangType.ZH_CN);
         var (party, shop) = (ExtesionMethod.GetMinSecStr_H(19_800, true), TimeHelper.ToDDHHMMSS(19_800));
@@ -58,10 +58,10 @@ public sealed class TextFormatTests : SavedDataTest
     [Theory]
     [InlineData(65, "01:05")]
     [InlineData(7200, "120:00")]
-    public void Short_times_show_as_on_a_clock(int seconds, string clock) => Assert.Equal(clock, TimeUtil.GetMMSSBySeconds(seconds));
+    public void Short_times_are_shown_as_minutes_and_seconds(int seconds, string clock) => Assert.Equal(clock, TimeUtil.GetMMSSBySeconds(seconds));
 
     [Fact]
-    public void A_text_can_bring_its_own_words()
+    public void Times_can_use_a_custom_format()
     {
         const string Days = "{0} days {1} hours", Hours = "{0}h{1}", Minutes = "{0}m{1:00}";
         Assert.Equal("2 days 3 hours", ExtesionMethod.GetMinSecStr_H(2 * 86_400 + 3 * 3600 + 59, Days, Hours, Minutes));

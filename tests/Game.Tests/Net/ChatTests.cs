@@ -16,18 +16,18 @@ public sealed class ChatTests : SavedDataTest
     [InlineData("""{"choices": [{"message": {"role": "assistant", "content": "Oolong"}}]}""", "Oolong")]
     [InlineData("""{"choices": []}""", "*no sense*")]
     [InlineData("", "*no sense*")]
-    public void A_question_is_answered(string answer, string told)
+    public void Chat_shows_the_answer_of_the_service(string answer, string expected)
     {
         _ = new World();
         using var server = new TestServer();
         server.Files["/chat"] = System.Text.Encoding.UTF8.GetBytes(answer);
         File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), $$"""{"chat": "http://{{server.Host}}/chat"}""");
         SdkBridge.Services = new OfflineServices();
-        var heard = "";
+        var shown = "";
 
         MainThread.Enter();
-        AIMgr.Instance.CreateAIChat().Ask("Which tea?", text => heard = text);
-        TestServer.Wait(() => heard != "");
-        Assert.Matches(told.Replace("*", ".*"), heard);
+        AIMgr.Instance.CreateAIChat().Ask("Which tea?", text => shown = text);
+        TestServer.Wait(() => shown != "");
+        Assert.Matches(expected.Replace("*", ".*"), shown);
     }
 }

@@ -24,7 +24,7 @@ public sealed class HostTests : ServerTest
     [InlineData(All, "4", "", "", "", "files.org")]
     [InlineData("""{"cdn": {"new": {"domain": "files.org"}}}""", "", "", "", "", "files.org")]
     [InlineData("{}", "2", "", "", "", "")]
-    public void Each_service_has_its_host_or_shares_the_first_one(string services, string type, string host, string mail, string log, string files)
+    public void Hosts_are_read_from_the_services_file(string services, string type, string host, string mail, string log, string files)
     {
         Platform.UserFolder = Directory.CreateTempSubdirectory("zoqa").FullName;
         File.WriteAllText(Path.Combine(Platform.UserFolder, "services.json"), services);
@@ -38,9 +38,9 @@ public sealed class HostTests : ServerTest
         Directory.Delete(Platform.UserFolder, true);
     }
 
-    /// <summary>Otherwise the next player would find himself in that account, and open a new shop there.</summary>
+    /// <summary>Otherwise the next player would be signed in to this account and open a new shop there.</summary>
     [Fact]
-    public void Who_has_deleted_everything_is_signed_in_no_more()
+    public void Deleting_the_player_signs_them_out()
     {
         Platform.UserFolder = Directory.CreateTempSubdirectory("zoqa").FullName;
         File.WriteAllText(Path.Combine(Platform.UserFolder, "services.json"), """{"host": "home.org", "account": "the words of Ann"}""");
@@ -52,7 +52,7 @@ public sealed class HostTests : ServerTest
     }
 
     [Fact]
-    public void A_refusal_says_why_whatever_else_it_holds()
+    public void Refused_request_returns_the_code_of_the_server()
     {
         Server.Files["/mini-data/refused"] = """{"code": 7, "msg": "no", "data": {"uid": null, "token": null}}"""u8.ToArray();
         using var machine = new Machine(Server);
@@ -61,7 +61,7 @@ public sealed class HostTests : ServerTest
     }
 
     [Fact]
-    public void A_service_may_live_elsewhere()
+    public void Service_can_have_its_own_host()
     {
         using var post = new TestServer();
         using var machine = new Machine(Server) { MailHost = post.Host };

@@ -15,19 +15,19 @@ public sealed class LoginTests : ServerTest
 
     public LoginTests()
     {
-        LoginControl.IsToStay = _ =>
+        LoginControl.AskToKeepLocalShop = _ =>
         {
             questions++;
-            return Task.FromResult(Stays);
+            return Task.FromResult(KeepsLocalShop);
         };
-        LoginControl.IsToOpen = _ => Task.FromResult(MeansIt);
+        LoginControl.AskToOpenAccount = _ => Task.FromResult(OpensNewAccount);
     }
 
-    /// <summary>What the player answers when he is asked whether to keep what is here.</summary>
-    bool Stays { get; set; }
+    /// <summary>Answer to the question whether to keep the records of this computer.</summary>
+    bool KeepsLocalShop { get; set; }
 
-    /// <summary>What he answers when nobody has a shop under his words yet.</summary>
-    bool MeansIt { get; set; } = true;
+    /// <summary>Answer to the question whether to open a new account.</summary>
+    bool OpensNewAccount { get; set; } = true;
 
     static List<string> Shop => Machine.Till.data.sold;
 
@@ -36,14 +36,14 @@ public sealed class LoginTests : ServerTest
         foreach (var machine in machines)
             machine.Dispose();
         Platform.Calendar = null;
-        // As whole words: Ann is in "cannot" too.
+        // Only finds whole words, because "cannot" contains "Ann", too.
         Assert.DoesNotContain(Lines, line => Server.Secrets.Exists(secret => Regex.IsMatch(line, $@"\b{Regex.Escape(secret)}\b")));
         Assert.DoesNotContain(Lines, static line => line.Contains(ZipHelper.GZipFlag, StringComparison.Ordinal) && line.Length > 500);
         base.Dispose();
     }
 
     [Fact]
-    public void What_was_bought_before_there_was_a_server_comes_along_and_is_there_on_the_next_computer()
+    public void Offline_purchases_are_uploaded_at_the_first_login()
     {
         var home = New();
         home.Host = "";
@@ -59,9 +59,11 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(0, questions);
     }
 
-    /// <summary>Whoever turns his own clock gets nothing earlier, also while he plays.</summary>
+    /// <summary>
+    /// Players who change the clock of their computer must not get anything earlier, not even while the game runs.
+    /// </summary>
     [Fact]
-    public void With_a_server_its_clock_tells_the_day()
+    public void Day_depends_on_the_clock_of_the_server()
     {
         Server.Ahead = TimeSpan.FromDays(-3);
         var (today, home) = (TimeUtil.Today, New());
@@ -79,11 +81,11 @@ public sealed class LoginTests : ServerTest
         });
     }
 
-    /// <summary>With seconds in place of milliseconds everybody would find himself in 1970, and with smaller units far beyond all calendars.</summary>
+    /// <summary>A time in seconds would lead to 1970, and one in microseconds to a date that no calendar has.</summary>
     [Theory]
     [InlineData(1_800_000_000)]
     [InlineData(1_800_000_000_000_000)]
-    public void A_time_that_makes_no_sense_changes_no_day(long now)
+    public void Invalid_server_time_is_ignored(long now)
     {
         Server.Files["/mini-data/sys/nowTime"] = Encoding.UTF8.GetBytes($$$"""{"code": 0, "data": {"nowTime": {{{now}}}}}""");
         var (today, home) = (TimeUtil.Today, New());
@@ -95,7 +97,7 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
-    public void The_server_sets_parameters_for_everybody_which_hold_without_it_too()
+    public void Server_parameters_also_apply_offline()
     {
         Server.Files[TestServer.VersionFolder + "parameters.json"] = """{"fog": "0"}"""u8.ToArray();
         var home = New();
@@ -109,7 +111,7 @@ public sealed class LoginTests : ServerTest
     [Theory]
     [InlineData(true, "tea home", "tea work")]
     [InlineData(false, "tea work", "tea home")]
-    public void Who_played_here_and_there_says_which_shop_he_keeps_and_the_other_is_put_aside(bool stays, string shop, string aside)
+    public void Player_chooses_a_shop_after_playing_on_two_computers(bool keepsLocalShop, string shop, string aside)
     {
         var (home, work) = (New(Ann), New(Ann));
         Visit(home, "tea");
@@ -119,7 +121,7 @@ public sealed class LoginTests : ServerTest
         Server.FaultOf = static _ => Fault.None;
         Visit(work, "work");
 
-        Stays = stays;
+        KeepsLocalShop = keepsLocalShop;
         Visit(home);
         work.Open();
 
@@ -128,11 +130,11 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(1, questions);
     }
 
-    /// <summary>Also when the server was out of reach until he signs in.</summary>
+    /// <summary>This must also work if the server could not be reached before.</summary>
     [Theory]
     [InlineData(Fault.None)]
     [InlineData(Fault.GoneBefore)]
-    public void An_account_without_a_shop_takes_over_that_of_the_guest_while_he_plays(Fault atTheStart)
+    public void New_account_takes_over_the_shop_of_the_guest(Fault atTheStart)
     {
         LoginControl.FirstPause = TimeSpan.FromHours(1);
         Server.FaultOf = _ => atTheStart;
@@ -150,7 +152,7 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
-    public void An_account_with_a_shop_opens_that_and_the_guest_s_shop_stays_his_own()
+    public void Signing_in_opens_the_shop_of_the_account()
     {
         Visit(New(Ann), "hers");
         var home = New();
@@ -168,10 +170,10 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
-    public void Who_mistypes_his_words_takes_them_back_and_has_lost_nothing()
+    public void Player_can_cancel_a_new_account()
     {
         Visit(New(Ann), "hers");
-        MeansIt = false;
+        OpensNewAccount = false;
         var home = New();
         home.Open();
         Buy(home, "guest");
@@ -183,13 +185,13 @@ public sealed class LoginTests : ServerTest
 
         home.Open();
         Assert.Equal(["guest", "milk"], Shop);
-        Move(home, Ann);
+        SwitchAccount(home, Ann);
         Assert.Equal(["hers"], Shop);
     }
 
-    /// <summary>Every shop keeps its words, and that of a guest has none.</summary>
+    /// <summary>Every account keeps its own shop. Without words, the player returns to the guest's shop.</summary>
     [Fact]
-    public void There_is_a_way_back_from_every_account()
+    public void Player_can_change_between_accounts()
     {
         Visit(New(Ann), "hers");
         var home = New();
@@ -197,14 +199,14 @@ public sealed class LoginTests : ServerTest
         Buy(home, "guest");
         foreach (var (words, shop) in ((string, string[])[])[(Ann, ["hers"]), ("", ["guest"]), ("new", ["guest"]), (Ann, ["hers"]), ("newer", []), ("new", ["guest"])])
         {
-            Move(home, words);
+            SwitchAccount(home, words);
             Assert.Equal(shop, Shop);
         }
         Assert.Equal(0, questions);
     }
 
     [Fact]
-    public void Who_does_not_get_into_another_account_keeps_his_own()
+    public void Failed_change_of_account_keeps_the_current_one()
     {
         Visit(New("the words of Bob"), "his");
         var home = New(Ann);
@@ -219,7 +221,7 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
-    public void A_guest_may_bring_his_shop_along_into_an_account_that_has_one()
+    public void Guest_can_replace_the_shop_of_an_account()
     {
         Visit(New(Ann), "hers");
         LoginControl.AllowOldPlayerBindTourist = static () => Task.FromResult(true);
@@ -235,7 +237,7 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
-    public void Players_see_each_other_s_shops_and_leave_a_word_for_themselves()
+    public void Server_returns_stored_texts_and_records_of_others()
     {
         var home = New(Ann);
         Visit(home, "tea");
@@ -263,7 +265,7 @@ public sealed class LoginTests : ServerTest
     [InlineData(Fault.Huge, "get")]
     [InlineData(Fault.GoneAfter, "update")]
     [InlineData(Fault.Broken, "update")]
-    public void Whatever_the_server_does_the_game_is_played_and_all_of_it_arrives_in_the_end(Fault fault, string path)
+    public void No_fault_of_the_server_loses_a_purchase(Fault fault, string path)
     {
         var (home, work) = (New(Ann), New(Ann));
         Visit(home, "tea");
@@ -276,7 +278,7 @@ public sealed class LoginTests : ServerTest
         work.Close();
         HttpManager.Patience = patience;
 
-        Stays = true;
+        KeepsLocalShop = true;
         Visit(work);
         home.Open();
 
@@ -285,7 +287,7 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
-    public void A_moment_s_trouble_at_the_start_does_not_open_the_shop_as_it_was_left_here()
+    public void Failed_login_at_the_start_is_repeated()
     {
         var home = New(Ann);
         Visit(home, "tea");
@@ -298,34 +300,34 @@ public sealed class LoginTests : ServerTest
         Assert.Empty(home.Toasts);
     }
 
-    /// <summary>Its bar begins anew each time: 1 for a second attempt, 2 when the game goes on without a server.</summary>
+    /// <summary>The title gets 1 before a second attempt, and 2 if the game continues without a server.</summary>
     [Theory]
     [InlineData("nowTime", true, "", 2)]
     [InlineData("login", true, "网络异常", 1, 2)]
     [InlineData("login", false, "网络异常", 2)]
     [InlineData("version", true, "同步数据超时", 1, 2)]
     [InlineData("", true, "")]
-    public void The_title_and_the_reports_tell_how_a_login_fails(string broken, bool hasAccount, string reason, params int[] heard)
+    public void Failed_login_is_reported_with_its_reason(string broken, bool hasAccount, string reason, params int[] messages)
     {
         LoginControl.FirstPause = TimeSpan.FromHours(1);
         Server.FaultOf = path => broken != "" && path.EndsWith(broken, StringComparison.Ordinal) ? Fault.GoneBefore : Fault.None;
-        List<int> told = [];
-        MsgDispatcher.AddEventListener(GlobalEventType.WXStartUI_RefreshLoadShow, args => told.Add((int)args[0]));
+        List<int> received = [];
+        MsgDispatcher.AddEventListener(GlobalEventType.WXStartUI_RefreshLoadShow, args => received.Add((int)args[0]));
         var home = New(hasAccount ? Ann : "");
         home.Open();
-        Assert.Equal(heard, told);
+        Assert.Equal(messages, received);
         var failures = ((OfflineServices)home.Device).Reports.Latest.Where(static report => report.Name == "login_fail").Select(static report => $"{Json.ToObject(report.Text)!["login_errormsg"]}");
         Assert.Equal(reason == "" ? [] : [reason], failures);
     }
 
     [Fact]
-    public void A_record_that_comes_without_its_number_is_taken_and_fetched_once_more()
+    public void Record_without_a_version_number_is_downloaded_again()
     {
         const string Get = "/mini-data/data/private/get";
         Visit(New(Ann), "tea");
         Server.Files[Get] = Encoding.UTF8.GetBytes($$$"""{"code": 0, "data": {"data": {{{Json.ToJson(Server.RecordsOf(Ann))}}}, "version": {"Till": 0} }}""");
         var home = New(Ann);
-        // The game begins anew with the server's shop, and logs in once more.
+        // The game restarts with the server's shop and logs in again.
         foreach (var asked in (int[])[2, 3, 3])
         {
             home.Open();
@@ -337,7 +339,7 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
-    public void A_lost_connection_comes_back_by_itself()
+    public void Lost_connection_is_restored()
     {
         var home = New(Ann);
         Server.FaultOf = static _ => Fault.GoneBefore;
@@ -363,9 +365,9 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(0, questions);
     }
 
-    /// <summary>Then his records move into a folder of their own.</summary>
+    /// <summary>The first login moves the records to another folder.</summary>
     [Fact]
-    public void What_is_bought_while_a_server_is_met_for_the_first_time_survives_a_power_cut()
+    public void Purchase_during_the_first_login_survives_a_crash()
     {
         var home = New();
         Server.FaultOf = static _ => Fault.GoneBefore;
@@ -388,7 +390,7 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
-    public void Whoever_opens_his_shop_somewhere_else_is_told_so_here_and_nothing_is_sent_any_more()
+    public void Login_on_another_computer_ends_the_current_one()
     {
         var home = New(Ann);
         home.Open();
@@ -409,7 +411,7 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
-    public void Whoever_leaves_is_forgotten_here_and_on_the_server()
+    public void Deleted_player_is_gone_here_and_on_the_server()
     {
         var home = New(Ann);
         Visit(home, "tea");
@@ -423,7 +425,7 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
-    public void Where_not_everything_can_be_deleted_nothing_is_and_the_game_goes_on()
+    public void Game_continues_if_the_data_cannot_be_deleted()
     {
         var home = New();
         home.Host = "";
@@ -439,7 +441,7 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
-    public void Whose_shop_could_only_be_deleted_on_the_server_signs_in_again()
+    public void Player_deleted_only_on_the_server_can_sign_in_again()
     {
         var home = New(Ann);
         Visit(home, "tea");
@@ -457,7 +459,7 @@ public sealed class LoginTests : ServerTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_note_that_another_program_holds_for_a_while_only_delays_the_login(bool atTheStart)
+    public void Locked_version_file_only_delays_the_login(bool atTheStart)
     {
         var home = New(Ann);
         Visit(home, "tea");
@@ -474,7 +476,7 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
-    public void A_damaged_note_of_who_played_last_costs_nothing()
+    public void Damaged_file_of_the_last_login_does_no_harm()
     {
         var home = New(Ann);
         Visit(home, "tea");
@@ -487,7 +489,7 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
-    public void The_best_stand_in_a_list_with_their_best()
+    public void Ranking_shows_the_best_result_of_each_player()
     {
         foreach (var (name, score) in (ReadOnlySpan<(string, int)>)[("Ann", 12), ("Bob", 30), ("Ann", 20)])
         {
@@ -504,11 +506,11 @@ public sealed class LoginTests : ServerTest
         Assert.Equal([("Bob", 30, 1), ("Ann", 20, 2)], best.list.Select(static rank => (rank.ext.nick, rank.score, rank.no)));
     }
 
-    /// <summary>A service knows words that this machine does not.</summary>
+    /// <summary>The service knows more forbidden words than the game.</summary>
     [Theory]
     [InlineData("true", "Ann")]
     [InlineData("false", "***")]
-    public void Others_read_only_names_that_they_may(string isHarmless, string seen)
+    public void Forbidden_names_are_hidden_in_rankings(string isHarmless, string seen)
     {
         Server.Files["/wordcheck"] = Encoding.UTF8.GetBytes($$$"""{"code": "200", "data": {"levelFlag": {{{isHarmless}}}}}""");
         var home = New(Ann);
@@ -548,8 +550,8 @@ public sealed class LoginTests : ServerTest
         machine.Frames(static () => !LoginControl.I.isCutoverLogining);
     }
 
-    /// <summary>Signs in, and goes where that leads.</summary>
-    static void Move(Machine machine, string account)
+    /// <summary>Signs in, and confirms the restart if the account has its own shop.</summary>
+    static void SwitchAccount(Machine machine, string account)
     {
         SignIn(machine, account);
         machine.Frames(() =>

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Tests.Net;
 
-/// <summary>A computer with a folder of its own, on which a small game is played that only has a till and shelves.</summary>
+/// <summary>A computer with its own data folder, which runs a small game. The game has two records: a till and shelves.</summary>
 public sealed class Machine : IDisposable
 {
     readonly string name = "machine" + Guid.NewGuid().ToString("N");
@@ -19,21 +19,21 @@ public sealed class Machine : IDisposable
 
     public string Folder { get; }
 
-    /// <summary>By which the server knows the guest of this computer.</summary>
+    /// <summary>Id by which the server knows the guest of this computer.</summary>
     public string DeviceId => name;
 
-    /// <summary>Of the server; empty for none.</summary>
+    /// <summary>Host of the server; empty for none.</summary>
     public string Host { get => services.Host; set => services.Host = value; }
 
     public string Account { get => services.Account; set => services.Account = value; }
 
-    /// <summary>Of a server that only has letters.</summary>
+    /// <summary>Host of a separate server for letters.</summary>
     public string MailHost { init => services.MailHost = value; }
 
-    /// <summary>Of a service that knows what strangers may read.</summary>
+    /// <summary>Host of the service that checks whether others may read a text.</summary>
     public string WordHost { set => services.WordHost = value; }
 
-    /// <summary>What it answers to the game.</summary>
+    /// <summary>Device services of this computer, as the game sees them.</summary>
     public object Device => services;
 
     public bool IsPlaying => world != null;
@@ -51,7 +51,7 @@ public sealed class Machine : IDisposable
         Directory.Delete(Folder, true);
     }
 
-    /// <summary>The player sits down, and the game comes as far as it does.</summary>
+    /// <summary>Starts the game, and waits until the start is complete.</summary>
     public void Open()
     {
         Platform.UserFolder = Folder;
@@ -62,7 +62,7 @@ public sealed class Machine : IDisposable
         Frames(static () => GameStartEntry.IsComplete);
     }
 
-    /// <summary>Buys things: each costs a coin, and both records say which.</summary>
+    /// <summary>Buys a thing for one coin. Both records change.</summary>
     public static void Buy(string what)
     {
         Till.data.coins--;
@@ -72,14 +72,14 @@ public sealed class Machine : IDisposable
         Shelves.Save();
     }
 
-    /// <summary>Ends the game as a closed window does.</summary>
+    /// <summary>Ends the game in the regular way, as when the player closes its window.</summary>
     public void Close()
     {
         Platform.Quitting.Raise();
         Leave();
     }
 
-    /// <summary>The program is gone from one moment to the next.</summary>
+    /// <summary>Ends the game as a crash does: nothing more is saved.</summary>
     public void Kill()
     {
         SaveQueue.Forget();
@@ -93,7 +93,7 @@ public sealed class Machine : IDisposable
             Assert.True(DateTime.UtcNow < end, "it never came");
     }
 
-    /// <summary>What comes after some frames.</summary>
+    /// <summary>Runs frames until a task is complete, and returns its result.</summary>
     public T Wait<T>(Task<T> coming)
     {
         Frames(() => coming.IsCompleted);
@@ -105,16 +105,16 @@ public sealed class Machine : IDisposable
         MainThread.Enter();
         world!.Step(0.01);
         world.EndFrame();
-        // A game that begins anew has lost its first scene.
+        // When the game restarts, its first scene is gone and has to be created again.
         if (GameObject.FindObjectOfType<GameStartEntry>() == null)
             Enter();
         Thread.Yield();
     }
 
-    /// <summary>All that was bought in shops that had to give way to others.</summary>
+    /// <summary>All purchases in shops that were put aside.</summary>
     public IEnumerable<string> PutAside() => FilesOf("Aside");
 
-    /// <summary>All that lies on the disk as bought.</summary>
+    /// <summary>All purchases that are saved on the disk.</summary>
     public IEnumerable<string> Saved() => FilesOf(AppSetting.MineGameName);
 
     IEnumerable<string> FilesOf(string part)
@@ -168,7 +168,7 @@ public sealed class Machine : IDisposable
 
         protected override void StartGame()
         {
-            // In place of those of the whole game.
+            // These replace the records of the real game.
             DataManagerPool.Instance.AddModel(new Till(), true);
             DataManagerPool.Instance.AddModel(new Shelves(), true);
             LoginControl.I.InitUserNetModule(GameStartEntry.Complete);

@@ -39,7 +39,7 @@ public sealed class PatchTests : ServerTest
     }
 
     [Fact]
-    public void Newer_content_counts_from_the_next_start_until_the_program_itself_is_newer()
+    public void Newer_content_is_used_from_the_next_start()
     {
         Fetch();
         Assert.Equal("old", Note);
@@ -57,7 +57,7 @@ public sealed class PatchTests : ServerTest
     }
 
     [Fact]
-    public void What_breaks_off_goes_on_where_it_ended()
+    public void Interrupted_download_is_resumed()
     {
         Server.FaultOf = path => path.EndsWith(Patched, StringComparison.Ordinal) && Server.Asked.Count(path.Equals) == 1 ? Fault.Half : Fault.None;
         Fetch();
@@ -65,9 +65,9 @@ public sealed class PatchTests : ServerTest
         Assert.Equal(("new", 1), (Note, Server.Resumed));
     }
 
-    /// <summary>It may be there before the game has told that it started well with the one before.</summary>
+    /// <summary>The download may end before the game has accepted the previous patch.</summary>
     [Fact]
-    public void The_newest_content_is_used_however_soon_it_comes()
+    public void Newer_patch_can_arrive_before_the_last_is_accepted()
     {
         Fetch();
         Start();
@@ -80,9 +80,9 @@ public sealed class PatchTests : ServerTest
         Assert.Equal("newest", Note);
     }
 
-    /// <summary>As a rule a library is large, and most players never see all of it.</summary>
+    /// <summary>A library is usually large, and most players never need all of it.</summary>
     [Fact]
-    public void What_a_library_has_beyond_the_program_comes_when_it_is_wanted()
+    public void New_library_bundle_is_downloaded_when_needed()
     {
         const string extra = "ui/extra.bundle";
         var picture = Bytes("picture", extra, "Extra");
@@ -99,7 +99,7 @@ public sealed class PatchTests : ServerTest
     }
 
     [Fact]
-    public void Speed_is_what_came_in_the_last_ten_seconds()
+    public void Speed_is_measured_over_ten_seconds()
     {
         var now = 0L;
         DownloadCounter counter = new(() => now);
@@ -111,16 +111,16 @@ public sealed class PatchTests : ServerTest
     }
 
     [Fact]
-    public void A_damaged_file_of_the_program_is_found()
+    public void Damaged_program_file_is_detected()
     {
         Assert.True(PatchManager.IsWhole());
         File.AppendAllText(Path.Combine(Folder, Patched), "!");
         Assert.False(PatchManager.IsWhole());
     }
 
-    /// <summary>The note belongs to a part that the program does not bring.</summary>
+    /// <summary>The text "UI/Note" is in a part that the program does not contain.</summary>
     [Fact]
-    public void A_package_gets_its_missing_parts_when_they_are_wanted_and_newer_ones_by_itself()
+    public void Missing_package_parts_are_downloaded_when_needed()
     {
         var (package, served) = (Path.Combine(Folder, "ResPackage"), Directory.CreateTempSubdirectory("zoqa").FullName);
         AssetPackage.Write(package, Folder, [Patched], new JQZEncryption());
@@ -163,13 +163,13 @@ public sealed class PatchTests : ServerTest
         }
     }
 
-    /// <summary>Such a list would outlive the start that it spoils.</summary>
+    /// <summary>The list is saved, so an invalid one would break all later starts.</summary>
     [Theory]
     [InlineData("""{"version":9}""")]
     [InlineData("""{"version":9,"files":{"ui_note.bundle":{"form":0,"digest":"?","size":4,"tags":[]}}}""")]
-    public void A_package_keeps_its_list_when_the_newer_one_makes_no_sense(string list)
+    public void Invalid_package_list_is_ignored(string list)
     {
-        var package = PlayWithoutNote();
+        var package = StartWithoutNote();
         Server.Files[PackageOnServer + "DefaultPackage.json"] = Encoding.UTF8.GetBytes(list);
 
         Await((Task)new PackagePatch(AssetPackage.Current).Update(PatchProcess.V1));
@@ -179,13 +179,13 @@ public sealed class PatchTests : ServerTest
         Directory.Delete(package, true);
     }
 
-    /// <summary>That may take longer than a bundle stays open for nobody.</summary>
+    /// <summary>The download may take longer than an unused bundle stays open.</summary>
     [Fact]
-    public void A_bundle_stays_open_while_a_part_of_it_comes_from_the_server()
+    public void Bundle_stays_open_while_a_dependency_is_downloaded()
     {
         Text("UI/Page", "page", "UI/Note");
         Begin();
-        var package = PlayWithoutNote();
+        var package = StartWithoutNote();
         Downloads.Paused = true;
         var page = AssetBundleManager.LoadAssetAsync<TextAsset>("ui/page.bundle", "Page");
         Frames(4);
@@ -205,7 +205,7 @@ public sealed class PatchTests : ServerTest
     [InlineData("/core/2/ABFiles.txt", "<html>")]
     [InlineData("", """{"CoreResVersion":2,"CoreResURL":"//example.org/"}""")]
     [InlineData("", "[]")]
-    public void What_is_not_as_it_should_be_is_not_used(string path, string content)
+    public void Invalid_patch_is_ignored(string path, string content)
     {
         Server.Files[path == "" ? Info : path] = Encoding.UTF8.GetBytes(content);
 
@@ -217,7 +217,7 @@ public sealed class PatchTests : ServerTest
     }
 
     [Fact]
-    public void Damaged_files_are_left_alone_and_fetched_again()
+    public void Damaged_patch_file_is_downloaded_again()
     {
         Fetch();
         var file = Assert.Single(Directory.GetFiles(GamePath.PatchAseetsPath));
@@ -230,11 +230,11 @@ public sealed class PatchTests : ServerTest
         Assert.Equal("new", Note);
     }
 
-    /// <summary>Whoever plays with somebody else's folder has a list from there as well.</summary>
+    /// <summary>The list may come from another player, whose data folder was copied.</summary>
     [Theory]
     [InlineData("{0},{0}")]
     [InlineData("{0},null")]
-    public void A_list_that_makes_no_sense_ends_no_start(string files)
+    public void Invalid_patch_list_does_not_stop_the_start(string files)
     {
         Fetch();
         var state = Assert.Single(Directory.GetFiles(GamePath.PatchMainfestPath));
@@ -250,7 +250,7 @@ public sealed class PatchTests : ServerTest
     }
 
     [Fact]
-    public void The_game_does_without_what_it_cannot_start_with_until_there_is_something_newer()
+    public void Patch_is_no_longer_used_after_three_failed_starts()
     {
         Fetch();
         Start();
@@ -272,9 +272,9 @@ public sealed class PatchTests : ServerTest
         Assert.Equal("new", Note);
     }
 
-    /// <summary>The title would not let the player in.</summary>
+    /// <summary>Otherwise the title would not let the player in.</summary>
     [Fact]
-    public void A_good_start_that_cannot_be_noted_goes_on()
+    public void Patch_can_be_accepted_without_writing_its_state()
     {
         Fetch();
         Start();
@@ -305,8 +305,10 @@ public sealed class PatchTests : ServerTest
         Frames(2);
     }
 
-    /// <summary>Begins from a package that leaves the note to the server.</summary>
-    string PlayWithoutNote()
+    /// <summary>
+    /// Starts from a package without the text "UI/Note", which only the server has. Returns the folder of the package.
+    /// </summary>
+    string StartWithoutNote()
     {
         var package = Path.Combine(Folder, "ResPackage");
         AssetPackage.Write(package, Folder, [Patched], new JQZEncryption());

@@ -3,7 +3,7 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Tests.Net;
 
-/// <summary>Gives every test a server on this machine, and the few templates that a small game needs.</summary>
+/// <summary>Provides a server on this computer, and the templates that a small game needs.</summary>
 public abstract class ServerTest : AssetTest
 {
     static readonly string layers = string.Concat(Enum.GetNames<EUINode>().Select(name => $"""<rect name="{name}"/>"""));
@@ -12,7 +12,7 @@ public abstract class ServerTest : AssetTest
     readonly string folderBefore = Platform.UserFolder;
     readonly object servicesBefore = SdkBridge.Services;
     readonly (TimeSpan, TimeSpan, TimeSpan) pausesBefore = (SaveUploads.Interval, HttpManager.Patience, LoginControl.FirstPause);
-    readonly Func<GameDataVersionMgr, Task<bool>> questionBefore = LoginControl.IsToStay;
+    readonly Func<GameDataVersionMgr, Task<bool>> questionBefore = LoginControl.AskToKeepLocalShop;
 
     protected ServerTest()
     {
@@ -40,7 +40,7 @@ public abstract class ServerTest : AssetTest
         Log.Written -= Keep;
         Server.Dispose();
         (SaveUploads.Interval, HttpManager.Patience, LoginControl.FirstPause) = pausesBefore;
-        LoginControl.IsToStay = questionBefore;
+        LoginControl.AskToKeepLocalShop = questionBefore;
         Platform.UserFolder = folderBefore;
         SdkBridge.Services = servicesBefore;
         SortingLayers.Define([.. sortingLayersBefore]);

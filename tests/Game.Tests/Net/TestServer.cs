@@ -11,23 +11,23 @@ public enum Fault
 {
     None,
 
-    /// <summary>Is read late.</summary>
+    /// <summary>The server reads the request late.</summary>
     Slow,
 
-    /// <summary>Is done, and answered when nobody waits any more.</summary>
+    /// <summary>The server handles the request, but answers too late.</summary>
     LateAnswer,
 
-    /// <summary>The connection breaks before anything is done, or after it.</summary>
+    /// <summary>The connection breaks before or after the server handles the request.</summary>
     GoneBefore, GoneAfter,
 
-    /// <summary>It breaks in the middle of the answer.</summary>
+    /// <summary>The connection breaks in the middle of the answer.</summary>
     Half,
     Broken, Unreadable, Refusing, Huge,
 }
 
 /// <summary>
-/// The game's server on this machine: speaks the whole protocol and keeps everything in memory. A login of a player ends the
-/// one before. Faults can be asked for.
+/// A server on this computer that knows the whole protocol and keeps all data in memory. Each login ends the player's previous
+/// one. Tests can choose which requests fail.
 /// </summary>
 public sealed class TestServer : IDisposable
 {
@@ -55,32 +55,32 @@ public sealed class TestServer : IDisposable
             }
             catch (HttpListenerException) when (attempt < 10 && port == 0)
             {
-                // Somebody else was quicker.
+                // Another program has taken the port first.
             }
         _ = Task.Run(Listen);
     }
 
-    /// <summary>Where the files for this version of the game lie.</summary>
+    /// <summary>Folder with the files for this version of the game.</summary>
     public static string VersionFolder => $"/zoqa/Release/proj_zoqa/desktop/zoqa/{AppInfoManager.GetVersionName()}/";
 
-    /// <summary>How late, in milliseconds.</summary>
+    /// <summary>Delay for slow requests and late answers, in milliseconds.</summary>
     public int Late { get; set; } = 400;
 
     public string Host { get; private set; } = "";
 
-    /// <summary>How far its clock is ahead.</summary>
+    /// <summary>Time by which the server's clock is ahead.</summary>
     public TimeSpan Ahead { get; set; }
 
-    /// <summary>Says of a path what goes wrong with it.</summary>
+    /// <summary>Chooses the fault for a request by its path.</summary>
     public Func<string, Fault> FaultOf { get; set; } = static _ => Fault.None;
 
-    /// <summary>Files by their paths, for whoever asks.</summary>
+    /// <summary>Files on the server by path. They also replace its usual answers.</summary>
     public Dictionary<string, byte[]> Files { get; } = [];
 
-    /// <summary>How often somebody had a part of a file already.</summary>
+    /// <summary>Number of downloads that were resumed.</summary>
     public int Resumed { get; private set; }
 
-    /// <summary>All paths that were asked for.</summary>
+    /// <summary>Paths of all requests.</summary>
     public List<string> Asked
     {
         get
@@ -90,7 +90,7 @@ public sealed class TestServer : IDisposable
         }
     }
 
-    /// <summary>What games have logged: the numbers of lines, and the lines.</summary>
+    /// <summary>Numbers and texts of the log lines that games have sent.</summary>
     public List<(int Number, string Text)> Logs
     {
         get
@@ -100,10 +100,10 @@ public sealed class TestServer : IDisposable
         }
     }
 
-    /// <summary>What must never show in a log.</summary>
+    /// <summary>Texts that must never appear in a log.</summary>
     public List<string> Secrets { get; } = [];
 
-    /// <summary>Games that begin later are offline again.</summary>
+    // Games that start later are offline again.
     public void Dispose()
     {
         listener.Close();
@@ -111,7 +111,7 @@ public sealed class TestServer : IDisposable
         HttpManager.Init();
     }
 
-    /// <summary>Frames pass until it has come.</summary>
+    /// <summary>Runs frames until a condition is met.</summary>
     public static void Wait(Func<bool> until)
     {
         for (var end = DateTime.UtcNow.AddSeconds(20); !until(); Thread.Yield())
@@ -123,14 +123,14 @@ public sealed class TestServer : IDisposable
         }
     }
 
-    /// <summary>The records of a user as the server has them.</summary>
+    /// <summary>Records that the server has of a user, by key.</summary>
     public Dictionary<string, string> RecordsOf(string userId)
     {
         lock (gate)
             return users.TryGetValue(userId, out var player) ? player.Records.ToDictionary(static record => record.Key, static record => record.Value.Text) : [];
     }
 
-    /// <summary>The player opens his shop on a computer that nobody here sees.</summary>
+    /// <summary>Logs a player in as if they had opened the game on another computer.</summary>
     public void LogInElsewhere(string userId)
     {
         lock (gate)
@@ -201,7 +201,7 @@ public sealed class TestServer : IDisposable
                 Fault.Huge => new byte[20 << 20],
                 _ => answer?[start..] ?? [],
             };
-            // In pieces it would wait for the other side to confirm each.
+            // Without the length, the answer would be sent in pieces, and each would wait for a confirmation.
             context.Response.ContentLength64 = content.Length;
             await context.Response.OutputStream.WriteAsync(fault == Fault.Half ? content[..(content.Length / 2)] : content);
             if (fault == Fault.Half)
@@ -211,7 +211,7 @@ public sealed class TestServer : IDisposable
         }
         catch (Exception error) when (error is HttpListenerException or IOException or ObjectDisposedException)
         {
-            // Who asked has gone.
+            // The game has closed the connection.
         }
     }
 

@@ -3,27 +3,27 @@ using Xunit.Abstractions;
 
 namespace Zoqa.Tests.Net;
 
-/// <summary>One player, two computers, and a bad day for the server, the network and the power supply.</summary>
+/// <summary>One player uses two computers, while the server fails and the game crashes at random.</summary>
 public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
 {
-    /// <summary>Longer runs are asked for by hand.</summary>
+    /// <summary>Number of rounds. The environment variable allows longer runs.</summary>
     static readonly int rounds = int.TryParse(Environment.GetEnvironmentVariable("ZOQA_ROUNDS"), CultureInfo.InvariantCulture, out var count) ? count : 100;
 
     readonly Random random = new(rounds);
 
-    /// <summary>What must be somewhere for ever: it was on a disk.</summary>
+    /// <summary>Purchases that were saved on a disk, so they must never be lost.</summary>
     readonly HashSet<string> bought = [];
 
     int questions, things;
 
     [Fact]
-    public void The_books_balance_after_a_hundred_switches_kills_and_faults()
+    public void Crashes_and_faults_lose_no_saved_purchase()
     {
         Server.Late = 120;
         HttpManager.Patience = TimeSpan.FromMilliseconds(60);
         using var home = new Machine(Server, "player-ann");
         using var work = new Machine(Server, "player-ann");
-        LoginControl.IsToStay = Choose;
+        LoginControl.AskToKeepLocalShop = Choose;
 
         for (var round = 0; round < rounds; round++)
         {

@@ -7,7 +7,7 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Net;
 
-/// <summary>The real game with a server, on two computers.</summary>
+/// <summary>Runs the real game with a server, on two computers.</summary>
 public sealed class WholeGameTests : GameRun
 {
     const string Account = "the same 玩家";
@@ -35,7 +35,7 @@ public sealed class WholeGameTests : GameRun
     }
 
     [Fact]
-    public void The_shop_moves_with_its_player_and_so_do_his_letters()
+    public void Shop_and_letters_follow_the_player_to_another_computer()
     {
         Begin(home);
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 77);
@@ -63,7 +63,7 @@ public sealed class WholeGameTests : GameRun
     }
 
     [Fact]
-    public void Who_has_an_older_program_is_told_on_his_map_once_a_day()
+    public void Player_is_told_of_a_newer_version_once_a_day()
     {
         server.Files[TestServer.VersionFolder + "AppVersionInfo.txt"] = "{\"AppVersion\":\"99.0\",\"AppDownloadURL\":\"https://example.org\"}"u8.ToArray();
         foreach (var isNews in (bool[])[true, false])
@@ -86,7 +86,7 @@ public sealed class WholeGameTests : GameRun
 
     static List<int> Cards => [.. BoxControl.I.boxInfos.SelectMany(static box => box.CardIDs)];
 
-    /// <summary>Each line comes once, and tells nobody how to open the shop.</summary>
+    /// <summary>Checks that each line of the log arrives once, and that none contains a secret.</summary>
     void CheckLog()
     {
         server.FaultOf = static path => path.StartsWith("/api", StringComparison.Ordinal) ? Fault.GoneBefore : Fault.None;
@@ -99,7 +99,7 @@ public sealed class WholeGameTests : GameRun
         Assert.DoesNotContain(server.Logs, line => server.Secrets.Exists(line.Text.Contains));
     }
 
-    /// <summary>Nobody at first, then many.</summary>
+    /// <summary>Opens the friends' ranking twice: first without other players, then with many.</summary>
     void FindFriends()
     {
         foreach (var isAlone in (bool[])[true, false])
@@ -126,7 +126,7 @@ public sealed class WholeGameTests : GameRun
         WaitFor(static () => GameStartEntry.IsComplete && LoginControl.I.isLoginSuc && EmailControl.I.Letters.Exists(static letter => letter.title == "News"));
     }
 
-    /// <summary>The server takes its time, however fast the frames are.</summary>
+    /// <summary>Runs frames until a condition is met. Sleeps during requests, because the server needs real time.</summary>
     void WaitFor(Func<bool> until)
     {
         for (var end = DateTime.UtcNow.AddSeconds(30); !until(); Frame())

@@ -7,14 +7,12 @@ namespace Zoqa.Tests.Sdk;
 
 public sealed class AdvertTests : GameRun
 {
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
     static int Pictures => World.Current.Roots.Sum(static root => root.GetComponentsInChildren<Advert>().Count);
 
     [Theory]
     [InlineData("1", 1)]
     [InlineData("0", 0)]
-    public void Adverts_come_only_where_a_test_wants_them_and_go_with_their_places(string adverts, int most)
+    public void Adverts_only_appear_if_a_parameter_allows_them(string adverts, int most)
     {
         File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), $$"""{"adverts": "{{adverts}}"}""");
         Open();

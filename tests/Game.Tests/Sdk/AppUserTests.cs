@@ -7,7 +7,7 @@ namespace Zoqa.Tests.Sdk;
 public sealed class AppUserTests : GameRun
 {
     [Fact]
-    public void A_link_for_friends_leads_to_the_homepage_and_badges_are_the_achievements()
+    public void Shared_link_leads_to_the_homepage()
     {
         var link = new DynamicLinksData("Zoqa", "Come in!", "from=tea");
         Open();

@@ -8,7 +8,7 @@ using static Zoqa.Ads.ChannelID;
 
 namespace Zoqa.Tests.Sdk;
 
-/// <summary>What the game makes of answers that other devices than this one give.</summary>
+/// <summary>Tests how the game handles answers that only other devices give.</summary>
 public sealed class DeviceTests : GameRun
 {
     readonly Device device = new();
@@ -38,7 +38,7 @@ public sealed class DeviceTests : GameRun
 
     [Theory]
     [MemberData(nameof(Groups))]
-    public void A_player_stays_in_his_group_as_far_as_the_version_knows_it(
+    public void Player_keeps_the_test_group_if_it_still_exists(
         bool isFirstVersion, ChannelID before, ChannelID[] known, MappingItemData[] mapping, ChannelID group, ChannelID kept)
     {
         (device.IsFirstVersion, device.Group) = (isFirstVersion, (int)before);
@@ -47,7 +47,7 @@ public sealed class DeviceTests : GameRun
     }
 
     [Fact]
-    public void Either_everybody_is_led_the_same_way_or_each_group_its_own()
+    public void Rule_for_all_players_replaces_rules_for_groups()
     {
         var groups = new ABMappingData([D], []).With(A, D).With(B, E).With(A, E);
         Assert.Equal([new(B, E), new(A, E)], groups.mappingItemDatas);
@@ -60,7 +60,7 @@ public sealed class DeviceTests : GameRun
     [InlineData(0, null)]
     [InlineData(12, "age-12")]
     [InlineData(18, "age-8")]
-    public void A_badge_says_for_whom_the_game_is_made(int age, string? picture)
+    public void Badge_shows_the_minimum_age(int age, string? picture)
     {
         device.Age = age;
         var badge = BundleStore.Content.Load<Template>(AssetPath.Template("widgets/age-badge")).Instantiate(GameObject.Rect("screen").Transform);
@@ -77,7 +77,7 @@ public sealed class DeviceTests : GameRun
     [InlineData("cs-CZ", ELangType.Cs)]
     [InlineData("da-DK", ELangType.EN)]
     [InlineData("", ELangType.EN)]
-    public void The_game_speaks_the_system_s_language_if_it_has_it(string system, ELangType spoken)
+    public void Game_uses_the_language_of_the_system(string system, ELangType spoken)
     {
         SdkBridge.Services = new OfflineServices();
         var (before, shipped) = (Platform.Language, LangModule.LocalLangLibraryStatic);
@@ -91,14 +91,14 @@ public sealed class DeviceTests : GameRun
     [InlineData("Pearl 171311", "Pearl 171311")]
     [InlineData("Mia 0171 2345678", "Mia ***")]
     [InlineData("mia@home.org www.x.y", "*** ***")]
-    public void Strangers_do_not_learn_how_to_reach_a_player(string name, string seen)
+    public void Contact_details_are_removed_from_names(string name, string seen)
     {
         SdkBridge.Services = new OfflineServices();
         Assert.Equal(seen, SDKToolManager.CheckSensitiveWord(name));
     }
 
     [Fact]
-    public void Only_who_has_switched_it_on_feels_his_taps()
+    public void Taps_vibrate_only_if_the_player_has_turned_it_on()
     {
         AudioControl.I.vibrativeTime_click = 20;
         AudioControl.PlayClickAudio();
@@ -109,7 +109,7 @@ public sealed class DeviceTests : GameRun
     }
 
     [Fact]
-    public void Who_lets_adverts_remember_him_is_thanked_once()
+    public void Permission_for_tracking_is_rewarded_once()
     {
         Assert.True(IDFAHelper.RefreshIDFAEnterState());
         var thanks = 0;

@@ -6,8 +6,6 @@ namespace Zoqa.Tests.Sdk;
 
 public sealed class EvaluateTests : GameRun
 {
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
     [Theory]
     [InlineData("", "5", "", true)]
     [InlineData("", "4", "NewBtnTrue", true)]
@@ -16,7 +14,7 @@ public sealed class EvaluateTests : GameRun
     [InlineData("1", "btnUnLike", "", true)]
     [InlineData("1", "btnWait", "", false)]
     [InlineData("2.51", "btnXwGoEvaluate", "", true)]
-    public void An_answer_ends_the_asking(string style, string first, string then, bool isAnswer)
+    public void Rating_is_requested_once(string style, string first, string then, bool isAnswer)
     {
         Start($$"""{"homepage": "https://example.org", "pingjia2020": "{{style}}"}""");
         Assert.True(AppUserManager.ShowEvaluate_M());
@@ -35,7 +33,7 @@ public sealed class EvaluateTests : GameRun
     [InlineData("", "4")]
     [InlineData("1")]
     [InlineData("2.51")]
-    public void Escape_answers_nothing(string style, string first = "")
+    public void Escape_closes_the_question_for_a_rating(string style, string first = "")
     {
         Start($$"""{"homepage": "https://example.org", "pingjia2020": "{{style}}"}""");
         AppUserManager.ShowEvaluate_M();
@@ -47,7 +45,7 @@ public sealed class EvaluateTests : GameRun
     }
 
     [Fact]
-    public void Nobody_is_asked_without_a_network()
+    public void Rating_is_not_requested_without_a_network()
     {
         Start("""{"homepage": "https://example.org"}""", network: "");
         Assert.False(AppUserManager.ShowEvaluate_M());
@@ -58,7 +56,7 @@ public sealed class EvaluateTests : GameRun
     [InlineData("""{"homepage": "https://example.org", "pingjia2020": 0}""")]
     [InlineData("""{"homepage": "https://example.org", "pingjia2020": "3.5"}""")]
     [InlineData("{ damaged")]
-    public void Nobody_is_asked_where_an_answer_leads_nowhere(string parameters)
+    public void Rating_is_not_requested_if_parameters_forbid_it(string parameters)
     {
         Start(parameters);
         Assert.False(AppUserManager.ShowEvaluate_M());
@@ -68,7 +66,7 @@ public sealed class EvaluateTests : GameRun
     [Theory]
     [InlineData("3.4", 4, true)]
     [InlineData("3.5", 4, false)]
-    public void Who_is_promised_something_for_stars_gets_it_once(string style, int stars, bool isThanked)
+    public void Good_rating_is_rewarded_once(string style, int stars, bool isThanked)
     {
         Start("{}");
         var gift = new Gift();

@@ -14,8 +14,8 @@ public sealed class PermissionTests : SavedDataTest
     }
 
     /// <summary>
-    /// Of two at a time the one about adverts comes first; who was asked about notes is asked no more. The moment of an earlier
-    /// run only stands in for one that makes no sense.
+    /// If both permissions are due, the one for adverts comes first. The one for notifications is requested only once. If its
+    /// time is invalid, the time from an earlier run applies.
     /// </summary>
     [Theory]
     [InlineData("", "", 1, 0, "notes")]
@@ -23,7 +23,7 @@ public sealed class PermissionTests : SavedDataTest
     [InlineData("3_120", "", 3, 119, "")]
     [InlineData("3_120", "", 3, 120, "notes")]
     [InlineData("soon", "2_0", 2, 0, "adverts notes")]
-    public void The_player_is_asked_when_it_is_time(string notes, string adverts, int visits, float seconds, string asked)
+    public void Permission_is_requested_when_it_is_due(string notes, string adverts, int visits, float seconds, string asked)
     {
         var device = new Device(notes, adverts);
         SdkBridge.Services = device;

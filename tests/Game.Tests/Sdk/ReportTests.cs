@@ -24,14 +24,14 @@ public sealed class ReportTests : SavedDataTest
     }
 
     [Fact]
-    public void A_record_says_only_what_was_filled_in_and_survives_any_text()
+    public void Report_contains_only_values_that_were_set()
     {
         ReportManager.Send(Report.start, new() { activity_name = "a \"b\"\n", activity_mode1 = "", game_total = 0, mode_level = 3 });
         Assert.Equal("""{"mode_level":3,"activity_name":"a \"b\"\n","game_total":0,"game_name":"proj_zoqa"}""", Texts("start").Last());
     }
 
     [Fact]
-    public void The_latest_five_hundred_are_kept_and_some_come_once()
+    public void Latest_five_hundred_reports_are_kept()
     {
         for (var i = 0; i < 600; i++)
         {
@@ -43,7 +43,7 @@ public sealed class ReportTests : SavedDataTest
     }
 
     [Fact]
-    public void A_game_tells_which_was_played_before_and_in_the_words_that_are_wanted()
+    public void Game_reports_which_one_was_played_before()
     {
         Prefs.Set(ReportLog.Once, "");
         Prefs.Set("games", "tea,proj_zoqa,cake");
@@ -59,33 +59,33 @@ public sealed class ReportTests : SavedDataTest
     }
 
     [Fact]
-    public void A_level_is_told_with_the_time_that_was_played()
+    public void Level_is_reported_with_its_playing_time()
     {
-        // Of a game that ended in the middle of a level nothing more is heard.
+        // The first game ends in the middle of a level, of which nothing more is reported.
         ReportManager.NewReportGameStart(new() { mode_level = 3 });
         ReportManager.StartMineGame();
 
         var level = ReportManager.Level;
         ReportManager.NewReportGameStart(new() { mode_level = 4 });
-        Pass(31);
+        RunFor(31);
         level.Pause(new() { mode_level_progress = 7 });
         MsgDispatcher.SendMessage(GlobalEventType.NewGamePause, true);
         MsgDispatcher.SendMessage(GlobalEventType.NewGamePause, false);
-        Pass(20);
+        RunFor(20);
         level.Continue(new());
-        Pass(5);
+        RunFor(5);
         ReportManager.NewReportGameFail(new());
         level.Revive(new());
         ReportManager.NewReportGameComplete(new());
 
         Assert.Equal(
             ["game_start", "game_start", "level_gaming 30", "level_gaming 1", "game_pause 31", "game_continue 31", "level_gaming 5", "game_fail 36", "game_revive 36", "game_complete 36"],
-            Told().Where(static told => told.StartsWith("game_") || told.StartsWith("level_g")));
+            NamesWithDuration().Where(static line => line.StartsWith("game_") || line.StartsWith("level_g")));
         Assert.All(Texts("game_pause"), static text => Assert.Contains("\"mode_level_progress\":7", text));
     }
 
     [Fact]
-    public void A_pause_of_the_window_belongs_to_the_level_that_is_played()
+    public void Pause_by_the_window_is_reported_for_the_current_level()
     {
         for (var level = 4; level <= 5; level++)
         {
@@ -97,7 +97,7 @@ public sealed class ReportTests : SavedDataTest
     }
 
     [Fact]
-    public void What_comes_out_of_order_is_reported_as_an_error()
+    public void Impossible_event_is_reported_as_an_error()
     {
         ReportManager.NewReportGameComplete(new());
         ReportManager.Level.Revive(new());
@@ -108,10 +108,10 @@ public sealed class ReportTests : SavedDataTest
 
     IEnumerable<string> Texts(string name) => device.Reports.Latest.Where(line => line.Name == name).Select(static line => line.Text);
 
-    IEnumerable<string> Told() => device.Reports.Latest.Select(static line =>
+    IEnumerable<string> NamesWithDuration() => device.Reports.Latest.Select(static line =>
         $"{line.Name} {(line.Text.StartsWith('{') ? Json.ToObject(line.Text)!["_duration"] : null)}".TrimEnd());
 
-    void Pass(double seconds)
+    void RunFor(double seconds)
     {
         for (var frames = (int)Math.Round(seconds * 16); frames > 0; frames--)
             GameFrameEntry.GetModule<TimeModule>().Update(1 / 16f, 1 / 16f);

@@ -10,9 +10,7 @@ namespace Zoqa.Tests.Sdk;
 
 public sealed class VideoTests : GameRun
 {
-    readonly List<string> heard = [];
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+    readonly List<string> results = [];
 
     public VideoTests()
     {
@@ -21,7 +19,7 @@ public sealed class VideoTests : GameRun
     }
 
     [Fact]
-    public void One_video_pays_once_whatever_comes_meanwhile()
+    public void Video_is_rewarded_once_despite_other_requests()
     {
         Ask("first");
         Ask("second");
@@ -29,9 +27,9 @@ public sealed class VideoTests : GameRun
         Frames(static () => GlobalData.IsLookVideo);
         Ask("third");
         AdsManager.afterVideo("""{"videoFlag": "2", "result": "0"}""");
-        Frames(() => heard.Count == 3);
+        Frames(() => results.Count == 3);
         AdsManager.afterVideo("""{"videoFlag": "0", "result": "0"}""");
-        Assert.Equal(["second False", "third False", "first True"], heard);
+        Assert.Equal(["second False", "third False", "first True"], results);
         Assert.False(GlobalData.IsLookVideo);
         Assert.True(AdsManager.isVideoReady);
         Assert.Empty(Errors);
@@ -42,46 +40,46 @@ public sealed class VideoTests : GameRun
     [InlineData("[]")]
     [InlineData("{}")]
     [InlineData("""{"result": "1"}""")]
-    public void An_answer_that_makes_no_sense_pays_nothing(string answer)
+    public void Invalid_answer_gives_no_reward(string answer)
     {
         Ask("video");
         Frames(static () => GlobalData.IsLookVideo);
         AdsManager.afterVideo(answer);
-        Assert.Equal(["video False"], heard);
+        Assert.Equal(["video False"], results);
         Screens.CloseAllNow();
-        Assert.Single(heard);
+        Assert.Single(results);
     }
 
     [Fact]
-    public void A_break_that_is_left_early_pays_nothing()
+    public void Break_that_is_closed_early_gives_no_reward()
     {
         Ask("video");
         Frames(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
         Screens.Close<VideoBreakUI>();
-        Frames(() => heard.Count > 0);
-        Assert.Equal(["video False"], heard);
+        Frames(() => results.Count > 0);
+        Assert.Equal(["video False"], results);
     }
 
     [Fact]
-    public void Who_comes_back_at_once_has_more_cups_poured()
+    public void Breaks_in_quick_succession_take_longer()
     {
         var (first, second) = (Watch(), Watch());
-        Pass(601);
+        RunFor(601);
         Assert.InRange(second, first + 4, first + 7);
         Assert.InRange(Watch(), first - 1, first + 1);
 
         double Watch()
         {
-            var (begun, count) = (Time.UnscaledNow, heard.Count);
+            var (begun, count) = (Time.UnscaledNow, results.Count);
             Ask("video");
-            Frames(() => heard.Count > count);
+            Frames(() => results.Count > count);
             return Time.UnscaledNow - begun;
         }
     }
 
-    /// <summary>A game that was left by then would be begun anew in the wrong place.</summary>
+    /// <summary>Otherwise the reward, such as a new game, would come in the wrong place.</summary>
     [Fact]
-    public void Whoever_has_asked_for_a_break_can_leave_nothing_before_it_comes()
+    public void Player_cannot_leave_the_screen_before_a_break()
     {
         Screens.Show<NewSettingUI>();
         Frames(static () => Screens.GetUI<NewSettingUI>() is { isInstance: true });
@@ -97,64 +95,64 @@ public sealed class VideoTests : GameRun
     }
 
     [Fact]
-    public void A_device_without_videos_or_answers_leaves_nobody_waiting()
+    public void Video_fails_if_the_device_does_not_answer()
     {
         var services = SdkBridge.Services;
         SdkBridge.Services = new SilentDevice();
         Ask("silent");
-        Pass(121);
+        RunFor(121);
         SdkBridge.Services = new OfflineServices();
         Ask("unable");
-        Frames(() => heard.Count > 1);
+        Frames(() => results.Count > 1);
         SdkBridge.Services = services;
-        Assert.Equal(["silent False", "unable False"], heard);
+        Assert.Equal(["silent False", "unable False"], results);
         Assert.Single(Errors);
     }
 
     [Fact]
-    public void A_button_takes_a_ticket_or_a_video_and_pays_once()
+    public void Button_costs_a_ticket_or_a_short_break()
     {
         var button = Offer("offer");
         ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
         button.ClickVideoBtn();
         button.ClickVideoBtn();
-        Assert.Equal((1, 0L), (heard.Count, ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD)));
+        Assert.Equal((1, 0L), (results.Count, ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD)));
 
-        Pass(1.1);
+        RunFor(1.1);
         button.ClickVideoBtn();
         button.ClickVideoBtn();
-        Frames(() => heard.Count == 2);
-        Assert.Equal(["offer True", "offer True"], heard);
+        Frames(() => results.Count == 2);
+        Assert.Equal(["offer True", "offer True"], results);
         Assert.Equal(AppSetting.MineGameName, Assert.Single(((OfflineServices)SdkBridge.Services).Reports.Latest, static report => report.Name == "videoreward").Text);
         Assert.Equal(1, AchieveControl.I.GetTaskProgress(AchieveTaskEnum.WatchRewardAD));
         Assert.Empty(Errors);
     }
 
     [Fact]
-    public void After_a_break_all_buttons_rest_but_not_for_a_ticket()
+    public void After_a_break_buttons_only_accept_tickets()
     {
         var (first, second) = (Offer("first"), Offer("second"));
         second.TakesTickets = false;
         first.ClickVideoBtn();
         Frames(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
         Screens.Close<VideoBreakUI>();
-        Frames(() => heard.Count == 1);
+        Frames(() => results.Count == 1);
 
         ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
         second.ClickVideoBtn();
-        Pass(1.1);
+        RunFor(1.1);
         Assert.False(AdsManager.IsRunning);
         Assert.True(second.GetComponent<CanvasGroup>()!.Alpha < first.GetComponent<CanvasGroup>()!.Alpha);
         first.ClickVideoBtn();
-        Assert.Equal(["first False", "first True"], heard);
+        Assert.Equal(["first False", "first True"], results);
 
-        Pass(5);
+        RunFor(5);
         second.ClickVideoBtn();
         Assert.True(AdsManager.IsRunning);
     }
 
     [Fact]
-    public void Without_videos_a_button_is_seen_while_there_are_tickets()
+    public void Without_videos_a_button_is_visible_if_there_are_tickets()
     {
         var services = SdkBridge.Services;
         SdkBridge.Services = new OfflineServices();
@@ -166,22 +164,22 @@ public sealed class VideoTests : GameRun
     }
 
     [Fact]
-    public void An_offer_is_told_each_time_it_appears()
+    public void Offer_is_reported_each_time_it_appears()
     {
         var button = Offer("offer").GameObject;
         button.SetActive(false);
         button.SetActive(true);
-        Assert.Equal(1, Told());
-        Pass(0.6);
+        Assert.Equal(1, ReportCount());
+        RunFor(0.6);
         button.SetActive(false);
         button.SetActive(true);
-        Assert.Equal(2, Told());
+        Assert.Equal(2, ReportCount());
 
-        static int Told() => ((OfflineServices)SdkBridge.Services).Reports.Latest.Count(static line => line.Name == "video_show" && line.Text.Contains("\"cards\""));
+        static int ReportCount() => ((OfflineServices)SdkBridge.Services).Reports.Latest.Count(static line => line.Name == "video_show" && line.Text.Contains("\"cards\""));
     }
 
     [Fact]
-    public void Without_a_video_a_shared_picture_pays_as_often_as_the_operator_allows()
+    public void Shared_picture_is_rewarded_if_there_is_no_video()
     {
         var services = SdkBridge.Services;
         File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), """{"videos": "0", "ZoqaVideoToShareParam": "1_1"}""");
@@ -189,45 +187,45 @@ public sealed class VideoTests : GameRun
         var button = Offer("offer");
         button.ClickVideoBtn();
         Frames(static () => Directory.Exists(Platform.PicturesFolder) && Directory.GetFiles(Platform.PicturesFolder).Length > 0);
-        Assert.Empty(heard);
+        Assert.Empty(results);
         Screens.Close<ShareUI>();
-        Frames(() => heard.Count > 0);
+        Frames(() => results.Count > 0);
 
-        Pass(1.1);
+        RunFor(1.1);
         button.ClickVideoBtn();
         Assert.Null(Screens.GetUI<ShareUI>());
         SdkBridge.Services = services;
-        Assert.Equal(["offer True"], heard);
+        Assert.Equal(["offer True"], results);
         Assert.Equal(1, AchieveControl.I.GetTaskProgress(AchieveTaskEnum.WatchRewardAD));
         Assert.Empty(Errors);
     }
 
     [Fact]
-    public void Between_two_levels_there_are_as_many_breaks_a_day_as_the_operator_wants()
+    public void Breaks_between_levels_have_a_daily_limit()
     {
         AdControl.I.ShowGameSettleInsertAD();
         Assert.False(IsBreak());
 
         ConfigMgr.Instance.dicOnlineValue[1001].defaultValueA = "1";
         ConfigMgr.Instance.dicOnlineValue[1033].defaultValueA = "1;1_1;0_0";
-        // One that the player has asked for, and that pays, comes first.
+        // While a break that the player has asked for is running, there is no other one.
         Ask("asked for");
         AdControl.I.ShowGameSettleInsertAD();
         Frames(static () => GlobalData.IsLookVideo && Screens.GetUI<VideoBreakUI>() is { isInstance: true });
         Screens.Close<VideoBreakUI>();
-        Frames(() => heard.Count > 0);
-        // The first day begins.
-        Pass(1.1);
-        MsgDispatcher.AddEventListener(GlobalEventType.InterstPlayCallBack, args => heard.Add($"came {args[0]}"));
-        MsgDispatcher.AddEventListener(GlobalEventType.InterstCloseCallBack, _ => heard.Add("over"));
+        Frames(() => results.Count > 0);
+        // Waits until the first day has begun.
+        RunFor(1.1);
+        MsgDispatcher.AddEventListener(GlobalEventType.InterstPlayCallBack, args => results.Add($"came {args[0]}"));
+        MsgDispatcher.AddEventListener(GlobalEventType.InterstCloseCallBack, _ => results.Add("over"));
 
         AdControl.I.ShowGameSettleInsertAD();
         Frames(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
         Screens.Close<VideoBreakUI>();
-        Frames(() => heard.Count == 3);
+        Frames(() => results.Count == 3);
         AdControl.I.ShowReviveAD();
         Assert.False(IsBreak());
-        Assert.Equal(["asked for False", "came True", "over", "came False"], heard);
+        Assert.Equal(["asked for False", "came True", "over", "came False"], results);
         Assert.Equal(2, GameStatisticsExpansion.EventCount(StatisticsEvent.TodayInsert));
         Assert.Equal(0, GameStatisticsExpansion.EventCount(StatisticsEvent.TodayAD));
         Assert.Empty(Errors);
@@ -235,7 +233,7 @@ public sealed class VideoTests : GameRun
         static bool IsBreak() => Screens.GetUI<VideoBreakUI>() != null;
     }
 
-    void Pass(double seconds)
+    void RunFor(double seconds)
     {
         for (var end = Time.UnscaledNow + seconds; Time.UnscaledNow < end;)
             Frame();
@@ -245,11 +243,11 @@ public sealed class VideoTests : GameRun
     {
         var button = GameObject.Rect(name).AddComponent<UIVideoBtn>();
         button.ResetVideoBtnData(1001);
-        button.AddVideoPlayCallBack(success => heard.Add($"{name} {success}"));
+        button.AddVideoPlayCallBack(success => results.Add($"{name} {success}"));
         return button;
     }
 
-    void Ask(string name) => AdsManager.ShowVide(VideFlag.Flag1, success => heard.Add($"{name} {success}"));
+    void Ask(string name) => AdsManager.ShowVide(VideFlag.Flag1, success => results.Add($"{name} {success}"));
 
     sealed class SilentDevice : OfflineServices
     {

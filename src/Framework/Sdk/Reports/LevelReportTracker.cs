@@ -5,24 +5,23 @@ namespace GameFrame;
 public enum LevelReportState { LvNoStart, LvCanRevive, LvQuit, LvRunning, LvPause }
 
 /// <summary>
-/// Reports the course of a level: how long it was played, and what happened in which order. What cannot come now is reported
-/// as an error instead.
+/// Reports the events of a level and its playing time. An event that is impossible in the current state is reported as an error.
 /// </summary>
 public sealed class LevelReportTracker
 {
     readonly StepTimer levelTimer;
 
-    /// <summary>What the game last said about a pause of this level goes for those that come by themselves.</summary>
+    /// <summary>Records of the last pause by the game. They are also used when the window pauses the level.</summary>
     ReportRecord pause = new(), resume = new();
 
-    /// <summary>The game itself paused the level: a pause of the window changes nothing.</summary>
+    /// <summary>Whether the game has paused the level. Pauses of the window are then ignored.</summary>
     bool isGamePaused;
 
     internal LevelReportTracker() => levelTimer = new(seconds => Tell(level_gaming, new(), seconds));
 
     public LevelReportState State { get; private set; }
 
-    /// <summary>Of the last level that was started.</summary>
+    /// <summary>Number of the last level that was started.</summary>
     public int? LevelId { get; private set; }
 
     bool IsActive => State is LevelReportState.LvRunning or LevelReportState.LvPause;
@@ -32,8 +31,11 @@ public sealed class LevelReportTracker
         if (State == LevelReportState.LvRunning)
             levelTimer.Pause();
         levelTimer.Start();
-        (isGamePaused, State, LevelId) = (false, LevelReportState.LvRunning, record.mode_level);
-        (pause, resume) = (new(), new());
+        isGamePaused = false;
+        State = LevelReportState.LvRunning;
+        LevelId = record.mode_level;
+        pause = new();
+        resume = new();
         ReportManager.Send(game_start, record);
     }
 
@@ -63,21 +65,22 @@ public sealed class LevelReportTracker
             ReportManager.ReportError("上报不合规：复活必须在失败上报后面");
     }
 
-    /// <summary>The game pauses the level.</summary>
+    /// <summary>Reports that the game pauses the level.</summary>
     public void Pause(ReportRecord record)
     {
-        (isGamePaused, pause) = (true, record);
+        isGamePaused = true;
+        pause = record;
         PauseLevel();
     }
 
-    /// <summary>The game lets the level go on.</summary>
+    /// <summary>Reports that the game continues the level.</summary>
     public void Continue(ReportRecord record)
     {
         resume = record;
         ContinueLevel();
     }
 
-    /// <summary>The player passes over the level, whether it was started or not.</summary>
+    /// <summary>Reports that the player skips the level, whether it was started or not.</summary>
     public void Skip(ReportRecord record)
     {
         if (State == LevelReportState.LvRunning)
@@ -89,7 +92,7 @@ public sealed class LevelReportTracker
         }
     }
 
-    /// <summary>The player leaves the level, and may come back to it.</summary>
+    /// <summary>Stops the playing time, because the player leaves the level. The level can be continued later.</summary>
     public void Quit()
     {
         if (!IsActive)
@@ -143,7 +146,8 @@ public sealed class LevelReportTracker
 
     void GoOn(Report report, ReportRecord record)
     {
-        (isGamePaused, State) = (false, LevelReportState.LvRunning);
+        isGamePaused = false;
+        State = LevelReportState.LvRunning;
         levelTimer.Continue();
         Tell(report, record);
     }
@@ -153,7 +157,8 @@ public sealed class LevelReportTracker
         if (!IsRunning())
             return;
         levelTimer.Pause();
-        (isGamePaused, State) = (false, next);
+        isGamePaused = false;
+        State = next;
         Tell(report, record);
     }
 

@@ -1,9 +1,9 @@
 namespace GameFrame;
 
-/// <summary>The events that the game reports, by the names that their receiver knows.</summary>
+/// <summary>Events that the game reports. The receiver of the reports expects these names.</summary>
 public enum Report
 {
-    // These name the kind of play they happen in.
+    // Reports of these events contain the game mode.
     game_unlock, game_loadstart, game_loadover, game_loadfail, game_click, game_round_start, game_round_complete,
     item_get, item_cost, item_use, tools_fail, tools_use,
     activity_warmup, activity_unlock, activity_enter, activity_start, activity_fail, activity_success, activity_reward, activity_reset,
@@ -15,7 +15,7 @@ public enum Report
     video_show, video_click, video_play, video_success, video_unable, video_noAds, video_fail,
     mode_start, mode_gaming,
 
-    // These do not.
+    // Reports of these events do not contain the game mode.
     start, start_first, gaming,
     tools_unlock, develop_trail, develop_unlock, develop_use, skin_unlock, skin_use, element_show,
     live_activity_start, live_activity_click, live_activity_update, live_activity_complete,

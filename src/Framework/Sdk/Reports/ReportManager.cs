@@ -3,16 +3,16 @@ using static GameFrame.Report;
 
 namespace GameFrame;
 
-/// <summary>The plain counts of older versions, events with their keys, or both.</summary>
+/// <summary>Which reports are sent: the counters of older versions, events with values, or both.</summary>
 public enum UseReportType { OldReport, NewReport, ALL }
 
 /// <summary>
-/// Tells how the game is played: events with their keys, and beside them the plain counts of older versions. Where reports go
-/// is up to the device's services; by default they stay in this program.
+/// Reports how the game is played, with events that have values and with the counters of older versions. The services of the
+/// device decide where the reports go; by default they stay in this program.
 /// </summary>
 public static class ReportManager
 {
-    /// <summary>The setting that names all games that were played here, the latest last.</summary>
+    /// <summary>Name of the setting that lists all games that were played on this computer, the latest last.</summary>
     internal const string GamesPlayed = "games";
 
     const string NoModel = "None";
@@ -30,10 +30,10 @@ public static class ReportManager
     static double nextNetReport;
     static StepTimer gameTimer = new(OnGameStep), modelTimer = new(OnModelStep);
 
-    /// <summary>What their receiver wants to hear.</summary>
+    /// <summary>Which reports are sent.</summary>
     public static UseReportType useReportType { get; set; } = UseReportType.ALL;
 
-    /// <summary>The level that is played.</summary>
+    /// <summary>Reports for the current level.</summary>
     public static LevelReportTracker Level { get; private set; } = new();
 
     static string Game => AppSetting.MineGameName;
@@ -44,22 +44,22 @@ public static class ReportManager
 
     public static void Send(Report report, ReportRecord record) => Send("onNewEvent", report, record);
 
-    /// <summary>Only the first one of this name counts.</summary>
+    /// <summary>Sends a report, unless one with this name was sent before, even in an earlier run.</summary>
     public static void SendOnce(Report report, ReportRecord record) => Send("onNewEventOnlyOnce", report, record);
 
-    /// <summary>Something that should not happen, such as a level that ends before it began.</summary>
+    /// <summary>Reports something that should not happen, such as a level that ends before it has started.</summary>
     public static void ReportError(string message) => Send(login_nethttperror, new() { login_uid = message });
 
-    /// <summary>One step of a rewarded video.</summary>
+    /// <summary>Reports a step of a rewarded video.</summary>
     public static void ReportVideo(Report step, string name, string param1 = "", string param2 = "") =>
         Send(step, new() { video_name = name, video_param1 = param1, video_param2 = param2, mode_level = Level.LevelId });
 
-    /// <summary>A rewarded video was watched to its end.</summary>
+    /// <summary>Counts a rewarded video that was watched to the end.</summary>
     public static void ReportVideo(VideFlag reward) =>
         CountPlay(reward switch { VideFlag.Flag2 => "videoalive", VideFlag.Flag3 => "videounlock", _ => "videoreward" });
 
-    /// <summary>How long an answer of the network took; one of many is enough.</summary>
-    /// <param name="failure">Empty for none.</param>
+    /// <summary>Reports the duration of a network request, at most once every ten seconds.</summary>
+    /// <param name="failure">Reason for the failure of the request; empty if it succeeded.</param>
     public static void ReportGameNetInfo(string address, NetError code, string failure, int milliseconds)
     {
         if (Time.RealNow < nextNetReport)
@@ -71,14 +71,16 @@ public static class ReportManager
         });
     }
 
-    /// <summary>A plain count.</summary>
+    /// <summary>Sends a counter, as older versions did.</summary>
     public static void Count(string name, string label, int count = 1) => SendCount("onEvent", name, label, count);
 
-    /// <summary>The game begins: from now on its time counts. One before it may have ended without a word.</summary>
+    /// <summary>Starts the reports of a game and measures its playing time. The reports of the previous game end.</summary>
     public static void StartMineGame()
     {
         OnExit([]);
-        (gameTimer, modelTimer, Level) = (new(OnGameStep), new(OnModelStep), new());
+        gameTimer = new(OnGameStep);
+        modelTimer = new(OnModelStep);
+        Level = new();
         Listen(true);
         CountOnce("playpeople", Game);
         string[] before = Prefs.Get(GamesPlayed).Split(',', StringSplitOptions.RemoveEmptyEntries), now = [.. before.Except([Game]), Game];
@@ -88,7 +90,9 @@ public static class ReportManager
         gameTimer.Start();
     }
 
-    /// <summary>The player can begin: how long he has waited, and whether for the first time.</summary>
+    /// <summary>
+    /// Reports how many seconds the start took, and whether it was the first one. Call it when the player can begin.
+    /// </summary>
     public static void ReportGameStartTimes()
     {
         var isFirst = GlobalData.IsFirstStart == 0;
@@ -96,10 +100,10 @@ public static class ReportManager
         Count("OpenTime", $"{(isFirst ? "firstOpentimes" : "Opentimes")}_{SDKToolManager.GetDurationTimeStatic()}");
     }
 
-    /// <summary>Somebody has opened the developers' tools, or their log in a game for players.</summary>
+    /// <summary>Reports the use of a developers' tool, such as the log in a release build.</summary>
     public static void ReportTool(string name) => Send(activity_start, new() { activity_name = name });
 
-    /// <summary>The player turns to another kind of play.</summary>
+    /// <summary>Switches to another game mode, which later reports contain.</summary>
     public static void StartGameModel(MineGameModel model) => StartGameModel(model.ToString());
 
     /// <inheritdoc cref="StartGameModel(MineGameModel)"/>

@@ -5,8 +5,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace GameFrame;
 
 /// <summary>
-/// What an event can say: each fills the keys that it needs. The receiver wants them in this order, and none that is empty.
-/// A device, an account or a name is never one of them.
+/// Values of a report. Each event sets only those that it needs, and empty ones are left out. The receiver expects this order.
+/// Never store a device id, an account or a name in them.
 /// </summary>
 public sealed class ReportRecord
 {

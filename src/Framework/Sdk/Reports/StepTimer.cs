@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>Counts the time of play, and tells it in steps of half a minute; when it halts, what has begun of the next one.</summary>
+/// <summary>Measures playing time. Every half minute and at each pause, reports the seconds since the last report.</summary>
 sealed class StepTimer(Action<int> onStep)
 {
     const float StepSeconds = 30;

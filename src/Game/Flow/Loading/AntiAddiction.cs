@@ -6,15 +6,17 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Flow;
 
-/// <summary>A notice for players in China that scrolls along an edge of the screen, at most once in a run of the program.</summary>
+/// <summary>
+/// Legal notice for players in China. It scrolls along an edge of the screen, at most once per run of the program.
+/// </summary>
 public sealed class AntiAddiction : Component
 {
     const float ScrollTime = 20;
 
-    /// <summary>How much of the strip there is to see at the lower edge.</summary>
+    /// <summary>Visible height of the strip at the lower edge of the screen.</summary>
     const float StripHeight = 50;
 
-    /// <summary>On such a device the notice has a page of its own.</summary>
+    /// <summary>Result of "getAppInfoPageVersion" on devices that show the notice on a page of their own.</summary>
     const int PageVersion = 2;
 
     static bool isShown, isClosed;
@@ -23,7 +25,7 @@ public sealed class AntiAddiction : Component
 
     RectTransform Strip => GameObject.RectTransform;
 
-    /// <summary>Lays the strip along an edge of the parent, as wide as a rectangle.</summary>
+    /// <summary>Places the strip at the upper or lower edge of its parent, as wide as a given rectangle.</summary>
     public void InitAntiAddiction(Transform parent, RectTransform rect, bool atTop, float offset)
     {
         if (isShown)
@@ -34,8 +36,8 @@ public sealed class AntiAddiction : Component
         Strip.AnchoredPosition = new(0, atTop ? offset : -(rect.Size.Y - StripHeight + offset));
     }
 
-    /// <param name="colorHtml">White unless it says something else.</param>
-    /// <param name="text">In place of the usual notice.</param>
+    /// <param name="colorHtml">Colour of the text in HTML notation; white if it is empty.</param>
+    /// <param name="text">Text to show instead of the usual notice.</param>
     public void ShowAntiAddiction(string? colorHtml = null, string? text = null)
     {
         if (isShown)
@@ -57,7 +59,7 @@ public sealed class AntiAddiction : Component
         StartRoutine(Scroll());
     }
 
-    /// <summary>Ends it for good.</summary>
+    /// <summary>Hides the notice for the rest of the run.</summary>
     public void CloseAntiAddiction()
     {
         if (!isShown || isClosed)
@@ -75,7 +77,9 @@ public sealed class AntiAddiction : Component
     static string Notice() => GameFrameLang.Get(GameFrameLangKey.AntiAddictionTips)
         + (SdkBridge.Call<int>("getUnderAgeLimitLevelStatic") == 0 ? GameFrameLang.Get("AntiAddictionAge") : "");
 
-    /// <summary>From right to left through the whole strip, again and again. The text has its width one frame later.</summary>
+    /// <summary>
+    /// Moves the text from right to left in a loop. Starts one frame later, when the width of the text is known.
+    /// </summary>
     IEnumerator Scroll()
     {
         yield return null;

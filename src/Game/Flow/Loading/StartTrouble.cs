@@ -4,13 +4,13 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Flow;
 
 /// <summary>
-/// Speaks up when the start comes to no end, or when some of what the player had saved is damaged. He may go on, go back to
-/// his last visit, or begin anew. It also asks what the start itself has to know.
+/// Tells the player if the start gets stuck or if saved data is damaged. They can continue, restore the backup, or begin a new
+/// game. Also shows other questions that come up during the start.
 /// </summary>
 public sealed class StartTrouble : Component
 {
-    /// <summary>Seconds that a start may take, and that it may go on after an error.</summary>
-    const float Patience = 30, PatienceAfterError = 5;
+    /// <summary>Seconds after which a start counts as stuck: in general, and after an error.</summary>
+    const float MaxStartTime = 30, MaxTimeAfterError = 5;
 
     TaskCompletionSource<bool>? question;
     int errorsBefore;
@@ -31,8 +31,11 @@ public sealed class StartTrouble : Component
 
     public Button Anew { get; set; } = null!;
 
-    /// <summary>The start waits for the player's word. Whoever was asked whether to leave stays.</summary>
-    /// <param name="message">As it is to be read; all others are keys.</param>
+    /// <summary>
+    /// Asks the player a question during the start. If they are being asked whether to leave, that question is answered with no.
+    /// </summary>
+    /// <param name="message">The text itself. All other parameters are keys of texts.</param>
+    /// <returns>Whether the answer is yes; true without a question if the title has closed.</returns>
     public static Task<bool> Ask(string title, string message, string yes, string no)
     {
         if (Current is not { } asking)
@@ -40,7 +43,8 @@ public sealed class StartTrouble : Component
         if (asking.isLeaving)
             asking.Answer(false);
         asking.Show(message, yes);
-        (asking.Title.Value, asking.Message.Value) = (GameFrameLang.Get(title), message);
+        asking.Title.Value = GameFrameLang.Get(title);
+        asking.Message.Value = message;
         Label(asking.Older, no);
         asking.Older.GameObject.SetActive(true);
         asking.Anew.GameObject.SetActive(false);
@@ -49,8 +53,8 @@ public sealed class StartTrouble : Component
     }
 
     /// <summary>
-    /// Asks whether to leave; asked again, the question is taken back. Where the start is in trouble there is nothing to ask, and
-    /// another question needs its answer first.
+    /// Asks the player whether to leave the game; a second call closes the question. If the start is stuck, leaves without a
+    /// question. Does nothing while another question is open.
     /// </summary>
     public static async void AskToLeave(Action leave)
     {
@@ -83,14 +87,14 @@ public sealed class StartTrouble : Component
                 Accept();
             return;
         }
-        // A slow line is no trouble of the start.
+        // The time for the login does not count, because the connection may be slow.
         if (!LoginControl.I.IsAwaited)
         {
             waited += Time.UnscaledDeltaTime;
             if (Log.ErrorCount > errorsBefore)
                 waitedAfterError += Time.UnscaledDeltaTime;
         }
-        if (!Panel.ActiveSelf && (SavedFiles.WorstReading == SaveReading.Busy || waited > Patience || waitedAfterError > PatienceAfterError))
+        if (!Panel.ActiveSelf && (SavedFiles.WorstReading == SaveReading.Busy || waited > MaxStartTime || waitedAfterError > MaxTimeAfterError))
         {
             var isWhole = PatchManager.IsWhole();
             Show(SavedFiles.FindBusy() switch
@@ -101,17 +105,17 @@ public sealed class StartTrouble : Component
         }
     }
 
-    /// <param name="hasChoice">What the player saved may be to blame: he can go on without it.</param>
+    /// <param name="hasChoice">Whether the player can restore the backup or begin a new game.</param>
     void Show(string message, string goOn, bool hasChoice = true)
     {
-        var hasOlder = hasChoice && SavedFiles.HasOlder;
+        var hasBackup = hasChoice && SavedFiles.HasBackup;
         Panel.SetActive(true);
         Title.Value = GameFrameLang.Get("StartTrouble_title");
-        Message.Value = GameFrameLang.Get(message) + (hasOlder ? "\n" + GameFrameLang.Get("StartTrouble_orBack") : "");
+        Message.Value = GameFrameLang.Get(message) + (hasBackup ? "\n" + GameFrameLang.Get("StartTrouble_orBack") : "");
         Label(GoOn, goOn);
         Label(Older, "StartTrouble_back");
         Label(Anew, "StartTrouble_anew");
-        Older.GameObject.SetActive(hasOlder);
+        Older.GameObject.SetActive(hasBackup);
         Anew.GameObject.SetActive(hasChoice);
     }
 
@@ -130,7 +134,7 @@ public sealed class StartTrouble : Component
         if (question != null)
             Answer(false);
         else
-            Startup.AgainSoon(SavedFiles.GoBack);
+            Startup.AgainSoon(SavedFiles.Restore);
     }
 
     Task<bool> IsToLeave()
@@ -144,18 +148,19 @@ public sealed class StartTrouble : Component
     {
         Panel.SetActive(false);
         var answered = question!;
-        (question, isLeaving) = (null, false);
+        question = null;
+        isLeaving = false;
         answered.SetResult(yes);
     }
 
-    /// <summary>What the game has started with is good enough to come back to.</summary>
+    /// <summary>Closes the message and backs up the saved data, because the game has started with it.</summary>
     void Accept()
     {
         Panel.SetActive(false);
-        SavedFiles.Keep();
+        SavedFiles.BackUp();
     }
 
-    /// <summary>Nobody gives up his shop by a slip of the finger.</summary>
+    /// <summary>Begins a new game at the second tap. The first one only asks for confirmation.</summary>
     void OnAnew()
     {
         if (isSure)
@@ -164,6 +169,6 @@ public sealed class StartTrouble : Component
         Label(Anew, "StartTrouble_sure");
     }
 
-    /// <summary>Also of a button that another question has hidden.</summary>
+    /// <summary>Sets the text of a button, even if the button is hidden.</summary>
     static void Label(Button button, string text) => button.GameObject.GetComponentInChildren<Text>(includeInactive: true)!.Value = GameFrameLang.Get(text);
 }

@@ -6,25 +6,28 @@ using Zoqa.Surroundings;
 
 namespace Zoqa.Flow;
 
-/// <summary>The title: covers the game until the first real screen is up behind it and the player opens the shop.</summary>
+/// <summary>The title. It covers the game until the first screen behind it is ready and the player opens the shop.</summary>
 public sealed class WXStartUI : Component
 {
     const float DotTime = 0.5f;
-    const int MostDots = 3;
+    const int MaxDots = 3;
 
     const float TipTime = 4, TipFadeTime = 0.2f;
 
-    /// <summary>The last ones speak of what a new player meets only later.</summary>
+    /// <summary>Number of tips at the end of the list that are only shown after the first city.</summary>
     const int LaterTips = 3;
 
-    /// <summary>Seconds from a game that is there to the button that opens it.</summary>
-    const float LongestFill = 5;
+    /// <summary>Seconds after which the title closes by itself, if the button that opens the shop has not appeared.</summary>
+    const float MaxFillTime = 5;
 
-    /// <summary>While the game still loads the bar comes ever more slowly to this share of its clip.</summary>
-    const float WaitAt = 0.85f, CreepTime = 0.7f;
+    /// <summary>While the game loads, the bar slows down towards this share of its clip.</summary>
+    const float WaitAt = 0.85f;
 
-    /// <summary>Once it is there nobody waits for the bar.</summary>
-    const float RestTime = 0.1f;
+    /// <summary>Seconds of this slowdown: the speed is the remaining distance divided by this value.</summary>
+    const float SlowdownTime = 0.7f;
+
+    /// <summary>Seconds in which the bar fills up when the game has loaded.</summary>
+    const float FillUpTime = 0.1f;
 
     static WXStartUI? live;
 
@@ -33,13 +36,13 @@ public sealed class WXStartUI : Component
     int percent = -1;
     bool isLoaded, isReady;
 
-    /// <summary>Null once the screen is gone.</summary>
+    /// <summary>The title of the current game; null when it has closed.</summary>
     public static WXStartUI? instance => live?.GameObject.World == World.Current ? live : null;
 
-    /// <summary>It only waits for the player: there is time for whatever takes long.</summary>
+    /// <summary>Whether the title only waits for the player, so that there is time for long tasks.</summary>
     public bool IsAtRest { get; private set; }
 
-    /// <summary>That of the street beside it; null until the season is known.</summary>
+    /// <summary>Mood for the street beside the game; null until the season is known.</summary>
     public StreetMood? Mood { get; private set; }
 
     public Text loadingLogo { get; set; } = null!;
@@ -56,35 +59,35 @@ public sealed class WXStartUI : Component
 
     public RectTransform Street { get; set; } = null!;
 
-    /// <summary>Comes when it snows.</summary>
+    /// <summary>Part of the picture that is only visible while it snows.</summary>
     public GameObject Winter { get; set; } = null!;
 
-    /// <summary>For players in China.</summary>
+    /// <summary>Legal notice for players in China.</summary>
     public AntiAddiction Notice { get; set; } = null!;
 
-    /// <summary>The game knows by now whether it snows.</summary>
+    /// <summary>Adapts the picture to the season. Call it when the season is known.</summary>
     public void ShowSeason()
     {
-        Winter.SetActive(StartUICtrl.I.IsSnowing());
+        Winter.SetActive(Home.IsSnowing());
         Mood = Winter.ActiveSelf ? StreetMood.WinterDay : StreetMood.Day;
     }
 
-    /// <summary>The next screen is up: when the bar is full the shop can be opened.</summary>
+    /// <summary>Lets the player open the shop as soon as the bar is full. Call it when the next screen is ready.</summary>
     public void Leave()
     {
         isLoaded = true;
-        // The player's language may have been unknown until now.
+        // Set only now, because the player's language may have been unknown before.
         OpenLabel.Value = GameFrameLang.Get("WXStartUI_open");
-        StartUICtrl.I.StandStill(true);
+        Home.StandStill(true);
         if (clips.Playing == "fill")
-            clips.Speed = Math.Max(1, (clips.Find("fill")!.Length - clips.Position) / RestTime);
+            clips.Speed = Math.Max(1, (clips.Find("fill")!.Length - clips.Position) / FillUpTime);
         GameStartEntry.Complete();
-        StartRoutine(LetIn());
+        StartRoutine(CloseIfStuck());
     }
 
     public void CloseThis()
     {
-        StartUICtrl.I.StandStill(false);
+        Home.StandStill(false);
         Transform.Parent!.GameObject.Destroy();
     }
 
@@ -119,7 +122,7 @@ public sealed class WXStartUI : Component
         if (clips.Playing != "fill")
             return;
         if (!isLoaded)
-            clips.Speed = Math.Min(1, (clips.Find("fill")!.Length * WaitAt - clips.Position) / CreepTime);
+            clips.Speed = Math.Min(1, (clips.Find("fill")!.Length * WaitAt - clips.Position) / SlowdownTime);
         if (percent != (int)(Fill.FillAmount * 100))
             loadingProgress.Value = (percent = (int)(Fill.FillAmount * 100)) + "%";
     }
@@ -142,13 +145,15 @@ public sealed class WXStartUI : Component
     void Enter()
     {
         Open.Interactable = false;
-        StartUICtrl.I.StandStill(false);
+        Home.StandStill(false);
         Notice.CloseAntiAddiction();
         clips.Play("enter");
         Flatten();
     }
 
-    /// <summary>The street comes nearer as one picture: enlarged, all that is in it would be read once more in full size.</summary>
+    /// <summary>
+    /// Replaces the street by a single picture of it, because enlarging it would load all its textures in a larger size.
+    /// </summary>
     void Flatten()
     {
         var picture = Snapshot.Take(Street, Screen.UnitPixels);
@@ -167,27 +172,29 @@ public sealed class WXStartUI : Component
             CloseThis();
     }
 
-    /// <summary>The login takes a second attempt, or is given up: the bar begins anew.</summary>
+    /// <summary>Restarts the bar, because the login is tried again or has been given up.</summary>
     void OnRefresh(object[] args)
     {
         if (!isLoaded)
             Begin();
     }
 
-    /// <summary>Tells what the player waits for.</summary>
+    /// <summary>Shows which step of the login the player is waiting for.</summary>
     void OnLogin(object[] args) => loadingWord = GameFrameLang.Get((LoginState)args[0] == LoginState.LoginSynData ? "WXStartUI_sync" : "WXStartUI_login");
 
-    /// <summary>A clip that is missing keeps nobody out.</summary>
-    IEnumerator LetIn()
+    /// <summary>
+    /// Closes the title if the button that opens the shop does not appear, for example because a clip is missing.
+    /// </summary>
+    IEnumerator CloseIfStuck()
     {
-        yield return Wait.RealSeconds(LongestFill);
+        yield return Wait.RealSeconds(MaxFillTime);
         if (!Open.GameObject.ActiveInHierarchy)
             CloseThis();
     }
 
     IEnumerator ShowDots()
     {
-        for (var dots = 0; ; dots = (dots + 1) % (MostDots + 1))
+        for (var dots = 0; ; dots = (dots + 1) % (MaxDots + 1))
         {
             loadingLogo.Value = loadingWord + new string('.', dots);
             yield return Wait.Seconds(DotTime);

@@ -1,12 +1,12 @@
 namespace Zoqa.Flow;
 
-/// <summary>What reports say of logins.</summary>
+// Reports about logins.
 public sealed partial class LoginControl
 {
-    /// <summary>Kinds of a login.</summary>
+    /// <summary>Types of a login in reports.</summary>
     const int ChangeOfAccount = 0, FirstLogin = 1;
 
-    /// <summary>Of the latest login: the player's number, and why it has failed. Empty where there is nothing to say.</summary>
+    /// <summary>Number of the player and reason for the failure, both of the latest login. Empty if unknown.</summary>
     string uid = "", failure = "";
 
     static void Report(Report report, ReportRecord? record = null) => ReportManager.Send(report, record ?? new());
@@ -18,7 +18,7 @@ public sealed partial class LoginControl
         Report(report, record);
     }
 
-    /// <param name="login">Null when the server has not let him in.</param>
+    /// <param name="login">Answer of the server; null if the login has failed.</param>
     void ReportServer(ResponseLoginInfo? login)
     {
         uid = $"{login?.uid ?? 0}";
@@ -30,7 +30,7 @@ public sealed partial class LoginControl
             ReportPlayer(GameFrame.Report.login_register);
     }
 
-    /// <summary>That the server is out of reach is no failure of a login.</summary>
+    /// <summary>Reports why the login has failed. An unreachable server does not count as a failure.</summary>
     void ReportFailure()
     {
         if (failure != "")

@@ -4,22 +4,24 @@ using Zoqa.MainMenu;
 namespace Zoqa.Flow;
 
 /// <summary>
-/// Logs the player in, and keeps his records and those on the server together. Without a server the first attempt ends at
-/// once, and everything stays on this computer. Whatever the server does, the game is played.
+/// Logs the player in, and syncs their records with the server. Without a server, everything stays on this computer. The player
+/// can always play, whatever the server does.
 /// </summary>
 public sealed partial class LoginControl : ControlBase<LoginControl>
 {
-    /// <summary>What the title hears of a login that fails.</summary>
+    /// <summary>Values of the message to the title about a failed login.</summary>
     const int SecondAttempt = 1, GivenUp = 2;
 
     /// <summary>The only kind of device that the server knows.</summary>
     const string DeviceKind = "Android";
 
-    /// <summary>A server whose records never fit would have the game begin anew for ever.</summary>
-    const int MostRestarts = 2;
+    /// <summary>
+    /// Maximum number of restarts to load the server's records. If they never match, the game would otherwise restart forever.
+    /// </summary>
+    const int MaxRestarts = 2;
 
-    static readonly TimeSpan lastUploads = TimeSpan.FromSeconds(2), longestLook = TimeSpan.FromSeconds(1),
-        longestStep = TimeSpan.FromSeconds(10), longestComparison = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan uploadTimeoutAtExit = TimeSpan.FromSeconds(2), parametersTimeout = TimeSpan.FromSeconds(1),
+        stepTimeout = TimeSpan.FromSeconds(10), comparisonTimeout = TimeSpan.FromSeconds(30);
 
     static int restarts;
 
@@ -28,41 +30,42 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     SaveUploads? uploads;
     bool isReconnecting, isLate;
 
-    /// <summary>Asks a player who played here and somewhere else whether he wants to keep what is here.</summary>
-    public static Func<GameDataVersionMgr, Task<bool>> IsToStay { get; set; } = static shops =>
+    /// <summary>Asks a player who has played on two computers whether to keep the records of this one.</summary>
+    public static Func<GameDataVersionMgr, Task<bool>> AskToKeepLocalShop { get; set; } = static shops =>
         StartTrouble.Ask("StartTrouble_question", GameFrameLang.Get("Login_both") + shops.Describe("Login_ours", "Login_theirs"), "Login_here", "Login_there");
 
     /// <summary>
-    /// Asks a guest who signs in to an account with a shop of its own whether he brings his own along in its place. Null: nobody
-    /// is asked, and the account's shop opens.
+    /// Asks a guest who signs in to an account with a shop whether the guest's shop replaces it. Null to keep the account's shop.
     /// </summary>
     public static Func<Task<bool>>? AllowOldPlayerBindTourist { get; set; }
 
-    /// <summary>Asks whether the player means his words when no shop has them yet: after a slip he would look for his shop in vain elsewhere.</summary>
-    public static Func<string, Task<bool>> IsToOpen { get; set; } = Ask;
+    /// <summary>
+    /// Asks the player to confirm the secret words of a new account, because after a typing error they would not find it again.
+    /// </summary>
+    public static Func<string, Task<bool>> AskToOpenAccount { get; set; } = Ask;
 
-    /// <summary>After a lost connection, until the next attempt; each further one takes twice as long.</summary>
+    /// <summary>Time from a lost connection to the next attempt. It doubles with each further attempt.</summary>
     public static TimeSpan FirstPause { get; set; } = TimeSpan.FromSeconds(10);
 
-    /// <summary>The player is logged in to the server.</summary>
+    /// <summary>Whether the player is logged in to the server.</summary>
     public bool isLoginSuc => session != null;
 
-    /// <summary>The first attempt is over, well or badly.</summary>
+    /// <summary>Whether the first login has ended, successfully or not.</summary>
     public bool isLoginComplete { get; private set; }
 
-    /// <summary>The player waits at the title for the server.</summary>
+    /// <summary>Whether the player is waiting at the title for the server.</summary>
     public bool IsAwaited => !isLoginComplete && State != LoginState.Idle;
 
-    /// <summary>A change of account is under way.</summary>
+    /// <summary>Whether a change of account is in progress.</summary>
     public bool isCutoverLogining { get; private set; }
 
-    /// <summary>The player is signed in to his account; when he names another one, no more.</summary>
+    /// <summary>Whether the player is logged in to the account that they have entered last.</summary>
     public bool IsAccount => session is { User.IsGuest: false } && (LoginUserData.Account ?? session.User) == session.User;
 
-    /// <summary>The player's number on the server, which others may see; 0 without a login.</summary>
+    /// <summary>Number of the player on the server, which other players may see; 0 without a login.</summary>
     public long Uid => session?.Uid ?? 0;
 
-    /// <summary>A text that lay beside his records when he logged in.</summary>
+    /// <summary>The text that the server had stored with the player's records at the login.</summary>
     public string UserExt => session?.UserExt ?? "";
 
     public LoginState State { get; private set; }
@@ -84,18 +87,20 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         base.OnDispose();
     }
 
-    /// <summary>Goes on when the first attempt is over; or the game begins anew with what the player has on the server.</summary>
+    /// <summary>
+    /// Logs the player in and then calls <paramref name="afterLoginCom"/>, unless the game restarts with the server's records.
+    /// </summary>
     public async void InitUserNetModule(Action afterLoginCom)
     {
         CLog.Log(LogTAG.Login, "初始化用户网络模块");
         await Task.Yield();
         var isOnline = HttpManager.Init();
-        var set = AppInfoManager.FetchOnlineConfigParams();
+        var parameters = AppInfoManager.FetchOnlineConfigParams();
         if (!isOnline)
             CLog.Log(LogTAG.Login, "Login:App没网");
-        else if (!await Try(EnterFirst(), afterError: true))
+        else if (!await Try(LogInAtStart(), afterError: true))
             return;
-        await Task.WhenAny(set, Task.Delay(longestLook));
+        await Task.WhenAny(parameters, Task.Delay(parametersTimeout));
         if (end.IsCancellationRequested)
             return;
         if (!isLoginSuc)
@@ -108,10 +113,9 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     }
 
     /// <summary>
-    /// Signs in to another account. The end, well or badly, is told by "RefreshGoogleLoginState"; nothing has changed for a player
-    /// who takes his words back.
+    /// Signs in to another account, and sends <see cref="GlobalEventType.RefreshGoogleLoginState"/> unless the player cancels.
     /// </summary>
-    /// <param name="words">Without any he is a guest again.</param>
+    /// <param name="words">Secret words of the account; empty to become a guest.</param>
     public async void CutoverLogin(string words)
     {
         if (isCutoverLogining)
@@ -136,8 +140,8 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         MsgDispatcher.SendMessage(GlobalEventType.RefreshGoogleLoginState);
     }
 
-    /// <summary>Deletes all that the game has of the player, on the server first: what stays there would come back.</summary>
-    /// <returns>False when everything is as it was.</returns>
+    /// <summary>Deletes all data of the player, first on the server, because the game would load it again from there.</summary>
+    /// <returns>False if something could not be deleted. The game then continues with the data on this computer.</returns>
     public async Task<bool> LogOut()
     {
         if (HttpManager.Server != null)
@@ -154,17 +158,19 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         return true;
     }
 
-    /// <summary>The game begins anew, and logs in again.</summary>
+    /// <summary>Saves everything and restarts the game, which then logs in again.</summary>
     public static void BeginAnew() => BeginAnew(Startup.FirstScene);
 
-    /// <summary>Another game of this program begins, and finds everything saved.</summary>
+    /// <summary>Saves everything and starts another game of this program.</summary>
     public static void BeginAnew(string scene)
     {
         Save();
         Startup.AgainSoon(scene: scene);
     }
 
-    /// <summary>No mistake in here may keep the player from his shop.</summary>
+    /// <summary>
+    /// Awaits a task of the login. Errors are only logged, so that they cannot prevent the player from playing.
+    /// </summary>
     async Task<T> Try<T>(Task<T> work, T afterError)
     {
         try
@@ -178,36 +184,37 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         }
     }
 
-    /// <summary>Each step of a login has a time of its own.</summary>
-    async Task<T> Within<T>(TimeSpan patience, Func<CancellationToken, Task<T>> step)
+    /// <summary>Runs a step of the login with a time limit.</summary>
+    async Task<T> Within<T>(TimeSpan timeout, Func<CancellationToken, Task<T>> step)
     {
         using var giveUp = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
-        giveUp.CancelAfter(patience);
+        giveUp.CancelAfter(timeout);
         var result = await step(giveUp.Token);
         isLate = giveUp.IsCancellationRequested;
         return result;
     }
 
-    /// <returns>False when the game begins anew.</returns>
-    async Task<bool> EnterFirst()
+    /// <returns>False if the game restarts.</returns>
+    async Task<bool> LogInAtStart()
     {
-        var (last, before) = (LoginUserData.Last, GlobalData.LoginUserID);
+        var last = LoginUserData.Last;
+        var before = GlobalData.LoginUserID;
         var user = last ?? LoginUserData.Account ?? LoginUserData.Guest;
-        if (await MeetAtTitle(user, user == last || before == "" ? before : null) is { } met)
+        if (await CompareAtTitle(user, user == last || before == "" ? before : null) is { } compared)
         {
-            var theirs = met.How == SaveMeeting.Theirs || met.How == SaveMeeting.Both && !await IsToStay(met.Saves);
+            var theirs = compared.Result == SyncState.Theirs || compared.Result == SyncState.Both && !await AskToKeepLocalShop(compared.Saves);
             if (end.IsCancellationRequested)
                 return false;
-            if (!theirs && met.Saves.Source == GamePath.DataPathOf(before))
+            if (!theirs && compared.Saves.Source == GamePath.DataPathOf(before))
             {
                 restarts = 0;
-                GoOn(met);
+                Continue(compared);
                 return true;
             }
-            met.Sending.End();
-            if (restarts++ < MostRestarts)
+            compared.Uploads.End();
+            if (restarts++ < MaxRestarts)
             {
-                Take(met.Saves, theirs);
+                SwitchTo(compared.Saves, theirs);
                 Startup.AgainSoon();
                 return false;
             }
@@ -220,23 +227,25 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     }
 
     /// <summary>
-    /// The owner of an account may have played somewhere else: a moment's trouble shall not open the shop as he left it here. A
-    /// server that is out of reach keeps nobody waiting twice.
+    /// Logs in and compares the records. For the owner of an account it tries twice, because the records on this computer may be
+    /// outdated. There is no second attempt if the server cannot be reached.
     /// </summary>
-    async Task<Meeting?> MeetAtTitle(LoginUserData user, string? from)
+    async Task<Comparison?> CompareAtTitle(LoginUserData user, string? from)
     {
-        var met = await Meet(user, from);
-        if (met != null || user.IsGuest || State == LoginState.CheckServerConnection || end.IsCancellationRequested)
-            return met;
+        var compared = await Compare(user, from);
+        if (compared != null || user.IsGuest || State == LoginState.CheckServerConnection || end.IsCancellationRequested)
+            return compared;
         MsgDispatcher.SendMessage(GlobalEventType.WXStartUI_RefreshLoadShow, SecondAttempt);
-        return await Meet(user, from);
+        return await Compare(user, from);
     }
 
-    /// <summary>An empty account takes over what the guest has; one with a shop of its own opens that, unless he brings his along.</summary>
-    /// <returns>Null when he takes his words back.</returns>
+    /// <summary>
+    /// Signs in to an account and opens its shop. A new account takes over the guest's shop, others only if the guest wants it.
+    /// </summary>
+    /// <returns>Null if the player cancels.</returns>
     async Task<bool?> SignIn(LoginUserData user)
     {
-        await SendAll();
+        await UploadAll();
         if (await LogIn(user) is not { } login)
             return false;
         var isGuest = (session?.User ?? LoginUserData.Last) is null or { IsGuest: true };
@@ -244,11 +253,11 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         if (user != LoginUserData.Account)
         {
             var words = user.IsGuest ? "" : user.userId;
-            if (!login.IsUploaded && !await IsToOpen(Lang.Text(isGuest ? "Login_newWords" : "Login_newShop", words).Trim()))
+            if (!login.IsUploaded && !await AskToOpenAccount(Lang.Text(isGuest ? "Login_newWords" : "Login_newShop", words).Trim()))
                 return null;
             AppInfoManager.SetAccount(words);
-            // The shop went on while he thought about it.
-            await SendAll();
+            // Uploads again, because the player's records may have changed while the question was open.
+            await UploadAll();
         }
         var guest = session is { User.IsGuest: true } && (!login.IsUploaded || (AllowOldPlayerBindTourist is { } ask && await ask())) ? session : null;
         if (guest != null)
@@ -260,46 +269,46 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         uploads?.End();
         if (login.Uid == Uid)
         {
-            // The shop stays the same, whatever the server says from here on.
+            // It is the same player, so the login counts even if the comparison fails.
             user.Save();
             session = login;
             HttpManager.Token = login.Token;
         }
-        // A guest whom the server has not met in this run brings along what lies here.
-        var comesAlong = session == null && !login.IsUploaded && isGuest;
-        if (await Meet(login, guest != null ? $"{guest.Uid}" : comesAlong ? before.Id : null) is not { } met)
+        // A guest who is not logged in takes over the records of this computer.
+        var takesLocalRecords = session == null && !login.IsUploaded && isGuest;
+        if (await Compare(login, guest != null ? $"{guest.Uid}" : takesLocalRecords ? before.Id : null) is not { } compared)
         {
-            // He stays in his shop. A guest's new words are tried again.
+            // The current shop stays open. The words of a guest's new account are kept and tried again, others are reset.
             if (login.Uid != Uid && session is { User.IsGuest: false })
                 AppInfoManager.SetAccount(before.Words);
             Reconnect();
             return login.Uid == Uid;
         }
-        if (met.How == SaveMeeting.Ours && (login.Uid == Uid || (session == null && met.Saves.Source == GamePath.DataPathOf(before.Id))))
+        if (compared.Result == SyncState.Ours && (login.Uid == Uid || (session == null && compared.Saves.Source == GamePath.DataPathOf(before.Id))))
         {
-            GoOn(met);
+            Continue(compared);
             return true;
         }
-        met.Sending.End();
-        // The account has a shop after all, and neither may take the other's place unasked.
-        if (comesAlong && met.How == SaveMeeting.Both)
+        compared.Uploads.End();
+        // The account has a shop after all, and neither shop may replace the other without a question.
+        if (takesLocalRecords && compared.Result == SyncState.Both)
             return false;
         Save();
-        Take(met.Saves, met.How == SaveMeeting.Both ? null : met.How == SaveMeeting.Theirs);
+        SwitchTo(compared.Saves, compared.Result == SyncState.Both ? null : compared.Result == SyncState.Theirs);
         DataManagerPool.SetSaveDisabled(true);
         if (guest == null && login.IsUploaded && !user.IsGuest)
-            GameFrameEntry.GetModule<UIModule>().Show<StartLoginTipUI>();
+            Screens.Show<StartLoginTipUI>();
         else
             Startup.AgainSoon();
         return true;
     }
 
-    /// <summary>Brings the shop of a guest along into an account.</summary>
-    /// <returns>The login to both.</returns>
+    /// <summary>Moves the records of a guest to an account.</summary>
+    /// <returns>The login to the account with the guest's records; null if it has failed.</returns>
     async Task<LoginSession?> Bind(LoginSession login, LoginSession guest)
     {
         Enter(LoginState.CutoverLoginSynData);
-        var bound = await Within(longestStep, giveUp =>
+        var bound = await Within(stepTimeout, giveUp =>
         {
             LoginTransmitter server = new(login.Token, giveUp);
             return login.IsUploaded
@@ -315,11 +324,11 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         return login with { Uid = bound.Data.uid, Token = bound.Data.token };
     }
 
-    /// <summary>The server has all of a shop before the player leaves it.</summary>
-    Task SendAll()
+    /// <summary>Saves and uploads all records before the player leaves the shop.</summary>
+    Task UploadAll()
     {
         Save();
-        return Task.Run(() => uploads?.Flush(longestStep));
+        return Task.Run(() => uploads?.Flush(stepTimeout));
     }
 
     static Task<bool> Ask(string question)
@@ -337,7 +346,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     async Task<LoginSession?> LogIn(LoginUserData user)
     {
         Enter(LoginState.CheckServerConnection);
-        var time = await Within(longestStep, static giveUp => ServerClock.Ask(new("", giveUp)));
+        var time = await Within(stepTimeout, static giveUp => ServerClock.Ask(new("", giveUp)));
         failure = isLate ? "检查服务器连接超时" : "";
         if (time is not { } now)
             return null;
@@ -346,7 +355,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         TimeControl.I.SetTimeProvider(new ServerClock(now, end.Token));
         Enter(LoginState.LoginServer);
         Report(GameFrame.Report.login_startserver);
-        var answer = await Within(longestStep, giveUp => new LoginTransmitter("", giveUp).Login(new()
+        var answer = await Within(stepTimeout, giveUp => new LoginTransmitter("", giveUp).Login(new()
         {
             userId = user.userId,
             channel = user.type,
@@ -368,27 +377,30 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
 
     static bool IsLogin(ResponseLoginInfo answer) => answer.uid > 0 && answer.token != "" && answer.token.All(static letter => letter is > ' ' and <= '~');
 
-    async Task<Meeting?> Meet(LoginUserData user, string? from) => await LogIn(user) is { } login ? await Meet(login, from) : null;
+    async Task<Comparison?> Compare(LoginUserData user, string? from) => await LogIn(user) is { } login ? await Compare(login, from) : null;
 
-    /// <summary>What changes while the records are compared is sent afterwards.</summary>
-    async Task<Meeting?> Meet(LoginSession login, string? from)
+    /// <summary>Compares the player's records with the server. Changes during the comparison are uploaded afterwards.</summary>
+    async Task<Comparison?> Compare(LoginSession login, string? from)
     {
         Enter(LoginState.LoginSynData);
         var saves = new GameDataVersionMgr(login, from);
-        var sending = new SaveUploads(saves, Reconnect);
-        if (await Within(longestComparison, saves.Compare) is { } how && !end.IsCancellationRequested)
+        var newUploads = new SaveUploads(saves, Reconnect);
+        if (await Within(comparisonTimeout, saves.Compare) is { } result && !end.IsCancellationRequested)
         {
             ReportPlayer(GameFrame.Report.login_syndata_fsmsuccess);
-            return new(saves, sending, how);
+            return new(saves, newUploads, result);
         }
         failure = "同步数据超时";
-        sending.End();
+        newUploads.End();
         return null;
     }
 
-    /// <summary>The player's name, his folder and his records change together or not at all.</summary>
-    /// <param name="theirs">Null leaves the records as they are, for the next start to ask.</param>
-    static void Take(GameDataVersionMgr saves, bool? theirs)
+    /// <summary>
+    /// Switches to the player of a login, with their folder and records. Everything is written together or not at all.
+    /// </summary>
+    /// <param name="theirs">Whether the server's records replace those on this computer; null to ask the player at the next
+    /// start.</param>
+    static void SwitchTo(GameDataVersionMgr saves, bool? theirs)
     {
         saves.Session.User.Save();
         if (GlobalData.LoginUserID != $"{saves.Session.Uid}")
@@ -400,34 +412,37 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         SaveQueue.Flush();
     }
 
-    /// <summary>The game goes on with the records that it has in memory.</summary>
-    void GoOn(Meeting met)
+    /// <summary>Completes the login without a restart, because the records in memory stay valid.</summary>
+    void Continue(Comparison compared)
     {
-        Take(met.Saves, theirs: false);
-        (session, uploads) = (met.Saves.Session, met.Sending);
+        SwitchTo(compared.Saves, theirs: false);
+        session = compared.Saves.Session;
+        uploads = compared.Uploads;
         HttpManager.Token = session.Token;
         uploads.Start();
         Enter(LoginState.LoginSuccess);
         ReportPlayer(GameFrame.Report.login_success);
     }
 
-    /// <summary>Tries again and again while the player is there; somewhere else he may be playing with the same records.</summary>
+    /// <summary>
+    /// Tries to log in again until it succeeds, but only while the window is focused: the player may be using another computer.
+    /// </summary>
     async void Reconnect()
     {
         if (isReconnecting)
             return;
         isReconnecting = true;
-        for (var pause = FirstPause; !await Try(IsBack(pause), afterError: false); pause *= pause < FirstPause * 30 ? 2 : 1)
+        for (var pause = FirstPause; !await Try(TryReconnect(pause), afterError: false); pause *= pause < FirstPause * 30 ? 2 : 1)
         {
         }
         isReconnecting = false;
     }
 
-    /// <returns>Whether there is nothing more to try.</returns>
-    async Task<bool> IsBack(TimeSpan pause)
+    /// <returns>Whether no further attempt is needed.</returns>
+    async Task<bool> TryReconnect(TimeSpan pause)
     {
         await Task.WhenAny(Task.Delay(pause, end.Token));
-        // The player may have signed in meanwhile.
+        // The player may have signed in during the pause.
         if (end.IsCancellationRequested || uploads is { IsOver: false })
             return true;
         if (!GameFrameMono.HasFocus || isCutoverLogining)
@@ -435,35 +450,39 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         if (session != null && await CheckLogin() is not 0 and var code)
             return HttpErrorCode.EndsLogin(code);
         var before = GlobalData.LoginUserID;
-        if (await Meet(session?.User ?? LoginUserData.Last ?? LoginUserData.Account ?? LoginUserData.Guest, before) is not { } met)
+        if (await Compare(session?.User ?? LoginUserData.Last ?? LoginUserData.Account ?? LoginUserData.Guest, before) is not { } compared)
             return false;
         if (isCutoverLogining || uploads is { IsOver: false })
         {
-            met.Sending.End();
+            compared.Uploads.End();
             return false;
         }
-        if (met.How == SaveMeeting.Ours && met.Saves.Source == GamePath.DataPathOf(before))
+        if (compared.Result == SyncState.Ours && compared.Saves.Source == GamePath.DataPathOf(before))
         {
-            GoOn(met);
+            Continue(compared);
             MsgDispatcher.SendMessage(GlobalEventType.RefreshGoogleLoginState);
             return true;
         }
-        met.Sending.End();
+        compared.Uploads.End();
         OnLoginInvalid(HttpErrorCode.TOKEN_NO);
         return true;
     }
 
-    /// <summary>Another computer may have taken over meanwhile.</summary>
+    /// <summary>
+    /// Asks the server whether the login is still valid; 0 if it is. It is not if the player has logged in on another computer.
+    /// </summary>
     static async Task<int> CheckLogin() => (await HttpManager.LoginTransmitter.UserIsExists()).Code;
 
-    /// <summary>From here on this game keeps away from the server: the player goes on with what that has, or where he plays now.</summary>
+    /// <summary>
+    /// Stops using the server and tells the player, who can restart the game or continue on the other computer.
+    /// </summary>
     void OnLoginInvalid(int code)
     {
         if (!isLoginComplete || end.IsCancellationRequested)
             return;
         end.Cancel();
         uploads?.End();
-        GameFrameEntry.GetModule<UIModule>().Show<LoginTipUI>(code);
+        Screens.Show<LoginTipUI>(code);
     }
 
     void OnGameFocus(object[] args)
@@ -472,8 +491,8 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
             _ = CheckLogin();
     }
 
-    /// <summary>What was saved last is to be there when the player opens another computer.</summary>
-    void OnQuitting() => uploads?.Flush(lastUploads);
+    /// <summary>Uploads the last changes, so that the player finds them on another computer.</summary>
+    void OnQuitting() => uploads?.Flush(uploadTimeoutAtExit);
 
     static void Save()
     {
@@ -489,5 +508,5 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         MsgDispatcher.SendMessage(GlobalEventType.LoginProgress, state);
     }
 
-    sealed record Meeting(GameDataVersionMgr Saves, SaveUploads Sending, SaveMeeting How);
+    sealed record Comparison(GameDataVersionMgr Saves, SaveUploads Uploads, SyncState Result);
 }

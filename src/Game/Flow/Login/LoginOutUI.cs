@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Deletes all that the game has of the player, after a wait, his consent and two more questions.</summary>
+/// <summary>Deletes all data of the player, after a waiting time, their consent and two further questions.</summary>
 public sealed class LoginOutUI : BaseUI
 {
     const int SecondsToThink = 15;
@@ -12,7 +12,12 @@ public sealed class LoginOutUI : BaseUI
 
     int secondsLeft;
 
-    public LoginOutUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIAlert, EUIAnim.FadeIn, EUIAnim.FadeOut);
+    public LoginOutUI()
+    {
+        UINode = EUINode.UIAlert;
+        OpenAnim = EUIAnim.FadeIn;
+        CloseAnim = EUIAnim.FadeOut;
+    }
 
     public override string UIPath =>
         (AppSetting.IsPortrait ? ResourceCollection.Current?.LoginoutUIV : ResourceCollection.Current?.LoginoutUIH) ?? base.UIPath;
@@ -35,7 +40,7 @@ public sealed class LoginOutUI : BaseUI
         CountDown(SecondsToThink, ShowWait);
     }
 
-    /// <summary>What he agrees to: each name leads to its page.</summary>
+    /// <summary>Shows the names of the documents to which the player agrees, as links.</summary>
     static void ShowPapers(ImageText papers)
     {
         papers.Value = Link(GFLangKey.Sdk_UserProtocol, SDKOpenFunction.ShowUserProtocol) + GameFrameLang.Get(GFLangKey.Sdk_And) + Link(GFLangKey.Sdk_Policy, SDKOpenFunction.ShowPolicy);

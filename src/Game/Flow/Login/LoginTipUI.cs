@@ -3,7 +3,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The server no longer knows the player, and the game ends here. Who is known somewhere else can also begin anew.</summary>
+/// <summary>
+/// Tells the player that the server no longer accepts the login. They can quit or restart the game. After
+/// <see cref="HttpErrorCode.TOKEN_INVALID"/>, they can only quit.
+/// </summary>
 public sealed class LoginTipUI : BaseUI
 {
     public LoginTipUI() => UINode = EUINode.UIMessage;

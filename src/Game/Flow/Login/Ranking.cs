@@ -1,6 +1,6 @@
 namespace Zoqa.Flow;
 
-/// <summary>Who stands in a list of the best.</summary>
+/// <summary>A player in a ranking.</summary>
 public sealed class RankExtendedData
 {
     public string nick = "";
@@ -18,26 +18,28 @@ public sealed class RankStruct
 
 public sealed class GetRankData
 {
-    /// <summary>The player's own place.</summary>
+    /// <summary>Rank of the player who asks.</summary>
     public int no;
 
     public List<RankStruct> list = [];
 }
 
-/// <summary>Lists of the best, on the server. Without a login they stay empty.</summary>
+/// <summary>Reads and updates the rankings on the server. They need a login.</summary>
 public static class Ranking
 {
     const string Service = "/mini-toplist/";
     const string Nameless = "***";
     const int Category = 1;
 
-    /// <summary>The numbers of what is asked, beside those of <see cref="HttpProtocolType"/>.</summary>
+    /// <summary>
+    /// Numbers of the requests in messages about failures. <see cref="HttpProtocolType"/> has those of other requests.
+    /// </summary>
     const int SendRank = 8101, GetRank = 8102;
 
-    /// <summary>By which the player stands in the lists.</summary>
+    /// <summary>Id of the player in the rankings.</summary>
     public static string Uid => $"{LoginControl.I.Uid}";
 
-    /// <summary>Tells the player's best record, under a name that everybody may read.</summary>
+    /// <summary>Sends the player's best result to a ranking. A name that others may not read is hidden.</summary>
     public static async Task SendRankData(string list, int score, string nick, int avatar)
     {
         if (!LoginControl.I.isLoginSuc)
@@ -46,11 +48,11 @@ public static class Ranking
         await SendRankData(list, score, await SDKToolManager.CheckThirdSensitiveInfo(name) ? name : Nameless, avatar, Uid);
     }
 
-    /// <summary>The same of anybody, for testers.</summary>
+    /// <summary>Sends the result of any player to a ranking, for tests.</summary>
     internal static Task SendRankData(string list, int score, string nick, int avatar, string uid) => HttpManager.Send<object>(HttpManager.Token, SendRank, Service + "knock",
         new SendRankRequestData(list, Category, false, uid, score, new() { nick = nick, avatar = avatar, record = score, uid = uid }));
 
-    /// <returns>Null when nobody knows.</returns>
+    /// <returns>Null if there is no login or the server does not answer.</returns>
     public static async Task<GetRankData?> GetRankData(string list, int count) => LoginControl.I.isLoginSuc
         ? (await HttpManager.Send<GetRankData>(HttpManager.Token, GetRank, Service + "query", new GetRankRequestData(list, Category, Uid, null, 0, count))).Data
         : null;

@@ -1,16 +1,18 @@
 namespace Zoqa.Flow;
 
-/// <summary>Asks the server whenever the game's clock wants to know the time. That runs on steadily in between, whoever turns this machine's.</summary>
-/// <param name="atLogin">The first answer: the login has asked already.</param>
+/// <summary>
+/// Gets the server's time for the game's clock. The game's clock does not depend on changes to the computer's clock.
+/// </summary>
+/// <param name="atLogin">Answer to the first request: the server's time, which the login has already received.</param>
 sealed class ServerClock(long atLogin, CancellationToken end) : TimeProviderBase
 {
-    /// <summary>Where they begin, in milliseconds. A time outside was sent in another unit, or not at all.</summary>
+    /// <summary>Range of valid times, in milliseconds since 1970. Other values have the wrong unit or are missing.</summary>
     const long Year2000 = 946_684_800_000, Year2100 = 4_102_444_800_000;
 
     long? known = atLogin;
     bool isAsking;
 
-    /// <returns>The server's present in milliseconds; null without an answer that makes sense.</returns>
+    /// <returns>The server's time in milliseconds since 1970; null without a valid answer.</returns>
     public static async Task<long?> Ask(LoginTransmitter server)
     {
         var answer = await server.RequestServerTime();
@@ -28,10 +30,11 @@ sealed class ServerClock(long atLogin, CancellationToken end) : TimeProviderBase
             return;
         isAsking = true;
         var now = known ?? await Ask(new("", end));
-        // The game has left the server, or has ended: nobody asks any more.
+        // The game has ended or no longer uses the server. No further request follows, because isAsking stays true.
         if (end.IsCancellationRequested)
             return;
-        (known, isAsking) = (null, false);
+        known = null;
+        isAsking = false;
         if (now is { } time)
             ReportSuccess(time);
         else

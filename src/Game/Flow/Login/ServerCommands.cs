@@ -2,10 +2,10 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Flow;
 
-/// <summary>What developers may ask of their server.</summary>
+/// <summary>Commands for developers that use the server.</summary>
 static class ServerCommands
 {
-    /// <summary>No real player has such a number.</summary>
+    /// <summary>Invented players get this number plus their id. No real player has such a high number.</summary>
     const int FirstUid = 1_000_000;
 
     const int HighestGrade = 60;
@@ -15,9 +15,10 @@ static class ServerCommands
     [Command(CommandGroup.Server, "Invented players for the rankings")]
     static string? InventPlayers() => WithServer(static () =>
     {
-        foreach (var neighbour in ConfigMgr.Instance.dicStackRank.Values)
+        foreach (var neighbour in Tables.dicStackRank.Values)
         {
-            var (name, uid) = (LangModule.IsChinese ? neighbour.nameCN : neighbour.nameForeign, $"{FirstUid + neighbour.ID}");
+            var name = LangModule.IsChinese ? neighbour.nameCN : neighbour.nameForeign;
+            var uid = $"{FirstUid + neighbour.ID}";
             _ = Ranking.SendRankData(StackRank.ListName, neighbour.record, name, neighbour.avatarId, uid);
             _ = Ranking.SendRankData(WxFriendRankUI.ListName, RandomHelper.Random(1, HighestGrade), name, neighbour.avatarId, uid);
         }

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The player has signed in to an account with a shop of its own: the game begins anew in there.</summary>
+/// <summary>Tells the player that the game restarts, because the account that they have signed in to has its own shop.</summary>
 public sealed class StartLoginTipUI : BaseUI
 {
     public StartLoginTipUI() => UINode = EUINode.UIMessage;

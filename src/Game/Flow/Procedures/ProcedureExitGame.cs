@@ -1,6 +1,6 @@
 namespace Zoqa.Flow;
 
-/// <summary>The player leaves: the settings are saved and everything is taken down.</summary>
+/// <summary>Saves the settings and ends the game.</summary>
 [ProcedureType(typeof(ProcedureExitGame))]
 public sealed class ProcedureExitGame : ProcedureBase
 {

@@ -1,6 +1,6 @@
 namespace Zoqa.Flow;
 
-/// <summary>What is wanted in memory before anything is shown.</summary>
+/// <summary>Step before the first screen, in which content could be loaded in advance. It loads none at present.</summary>
 [ProcedureType(typeof(ProcedurePreLoad))]
 public sealed class ProcedurePreLoad : ProcedureBase
 {

@@ -2,13 +2,13 @@ using Zoqa.Container;
 
 namespace Zoqa.Flow;
 
-/// <summary>The whole time of play, from the login to the level's scene and on.</summary>
+/// <summary>Logs the player in, opens the first screen, and runs until the player leaves the game.</summary>
 [ProcedureType(typeof(ProcedureStarGame))]
 public sealed class ProcedureStarGame : ProcedureBase
 {
     IFsm<ProcedureManager>? owner;
 
-    /// <summary>New players begin to play at once.</summary>
+    /// <summary>Whether the game opens the level instead of the start screen, as it does for new players.</summary>
     static bool StartsInLevel => !ITutorial.Current.GuideIsOver || LevelControl.I.isFirstEnterGame;
 
     protected override void OnEnter(IFsm<ProcedureManager> procedureOwner)
@@ -34,7 +34,7 @@ public sealed class ProcedureStarGame : ProcedureBase
         if (!StartsInLevel)
             MapControl.ReadAhead();
         CustomizationControl.I.PlayMapBGM();
-        GameFrameEntry.GetModule<UIModule>().UIWindowCanvasSortingOrderBy300 = true;
+        Screens.UIWindowCanvasSortingOrderBy300 = true;
         LoginControl.I.InitUserNetModule(OnUserNetReady);
     }
 
@@ -44,14 +44,16 @@ public sealed class ProcedureStarGame : ProcedureBase
         CLog.Log($"所有的在线参数值:[{AppInfoManager.GetAllOnlineConfigParamsStatic()}]");
         ProcessControl.I.InitChannelData();
         GuideControl.I.DataCheck();
-        ConfigMgr.Instance.DealZoqaConfigControl_Online(OnConfigOnlineReady);
+        Tables.DealZoqaConfigControl_Online(OnConfigOnlineReady);
     }
 
-    /// <summary>Each feature looks through its record once the tables of this player are there.</summary>
+    /// <summary>
+    /// Lets the features check their records, and loads the scene. Called when the tables for this player are complete.
+    /// </summary>
     void OnConfigOnlineReady()
     {
         CharacterInfoControl.I.DataCheck();
-        // The grade of an older record is known only now.
+        // Called again, because the grade of an older record is only known now.
         GuideControl.I.DataCheck();
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         WXStartUI.instance?.ShowSeason();
