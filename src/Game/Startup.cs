@@ -7,18 +7,21 @@ using Zoqa.Engine.Typography;
 
 namespace Zoqa;
 
-/// <summary>What every host does before the first frame, whether it has a window or not.</summary>
+/// <summary>Starts and restarts the game, for all programs that run it with or without a window.</summary>
 public static class Startup
 {
     public const string FirstScene = "Start";
 
-    /// <summary>The names under which features sort their pictures, from back to front.</summary>
+    /// <summary>The sorting layers of the game, from back to front.</summary>
     static readonly string[] sortingLayers =
         ["Default", "UIMain", "UIWindow", "UIPopup", "UITip", "UIAlert", "UIStory", "UIMessage", "Top"];
 
     static bool hasTools;
 
-    /// <summary>Sees which content is the newest, and reads the first scene with its pictures beside whatever the host does before it begins.</summary>
+    /// <summary>
+    /// Installs downloaded content and starts to load a scene in the background. Call this as early as possible, before
+    /// <see cref="Begin"/>.
+    /// </summary>
     public static void Prepare(string scene)
     {
         DefineElements();
@@ -26,8 +29,9 @@ public static class Startup
         BundleStore.Content.ReadAhead(AssetPath.Scene(scene));
     }
 
-    /// <param name="language">Stands for the system's, such as "en" or "zh-CN".</param>
-    /// <param name="withTools">For developers: the framework writes its log, and what only test builds have is there.</param>
+    /// <summary>Starts the game with a scene.</summary>
+    /// <param name="language">A language such as "en" or "zh-CN"; null for the language of the system.</param>
+    /// <param name="withTools">Whether to run as a test build, with developer tools and the log of the framework.</param>
     public static void Begin(string scene, string? language, bool withTools = false)
     {
         Platform.Language = language ?? Platform.Language;
@@ -47,12 +51,12 @@ public static class Startup
             ToolBox.Open();
     }
 
-    /// <summary>The game begins once more, between two frames. What the last start wanted to save is forgotten.</summary>
-    /// <param name="prepare">Sees to the player's files.</param>
-    /// <param name="scene">Another game of the program may begin in its place.</param>
+    /// <summary>Restarts the game. Call this between two frames. Data that is not written yet is discarded.</summary>
+    /// <param name="prepare">Called after everything has ended. It can change the files of the player.</param>
+    /// <param name="scene">The first scene. The program can contain several games.</param>
     public static void Again(Action prepare, string scene = FirstScene)
     {
-        // Nobody else tells the reports how long was played since the last one.
+        // Ends the reports of the playing time, as a normal exit does.
         if (GameStartEntry.EnterGame)
             MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic);
         GameStartEntry.EnterGame = false;
@@ -62,7 +66,7 @@ public static class Startup
         AdsManager.Reset();
         GlobalData.PauseGame(false);
         GameFrameEntry.Shutdown();
-        // Some have made a helper anew, only to take leave of it.
+        // Some modules create objects again while they shut down.
         Clear();
         World.Current.Routines.StopAll();
         World.Current.Tweens.StopAll();
@@ -81,7 +85,7 @@ public static class Startup
         }
     }
 
-    /// <summary>The same behind a curtain, after the running frame.</summary>
+    /// <summary>Restarts the game after the current frame, behind a dark transition. See <see cref="Again"/>.</summary>
     public static void AgainSoon(Action? prepare = null, string scene = FirstScene)
     {
         DataManagerPool.SetSaveDisabled(true);
@@ -98,17 +102,22 @@ public static class Startup
         }
     }
 
-    /// <summary>The game's own short words for templates: a screen or cell whose children code finds by name, and a text by its key.</summary>
+    /// <summary>
+    /// Defines two short names for templates: <c>screen</c> for a screen or cell whose children code finds by name, and
+    /// <c>words</c> for a text from the language files.
+    /// </summary>
     public static void DefineElements()
     {
         TemplateReader.Define("screen", "UIOutlet");
         TemplateReader.Define("words", "Text", "UILangText");
     }
 
-    /// <summary>Chinese letters, which the Latin fonts lack, come from the one behind them.</summary>
+    /// <summary>Defines the fonts. Chinese characters come from a second font, because the Latin fonts lack them.</summary>
     static void DefineFonts()
     {
-        var (title, body, chinese) = (Font("Fredoka-SemiBold"), Font("Fredoka-Medium"), Font("ZCOOLKuaiLe"));
+        var title = Font("Fredoka-SemiBold");
+        var body = Font("Fredoka-Medium");
+        var chinese = Font("ZCOOLKuaiLe");
         TMPFontRecord.Define("Title", [title, chinese]);
         TMPFontRecord.Define("Body", [body, chinese], bold: [title, chinese]);
     }

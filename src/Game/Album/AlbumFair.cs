@@ -1,17 +1,17 @@
 namespace Zoqa.Album;
 
-/// <summary>A fair in the album.</summary>
-/// <param name="Fair">Null for one that nobody has heard of yet, as are its places.</param>
+/// <summary>A fair in the album, with its places.</summary>
+/// <param name="Fair">Null for a placeholder, in which the places are null, too.</param>
 public sealed record AlbumFair(Fair? Fair, params CityConfig?[] Places)
 {
-    /// <summary>Whoever has seen all fairs can look forward to more.</summary>
-    static readonly AlbumFair rumour = new(null, null, null, null);
+    /// <summary>A placeholder at the end of the list, which tells the player to expect more fairs.</summary>
+    static readonly AlbumFair placeholder = new(null, null, null, null);
 
     public bool IsOpen => Fair is { IsOpen: true };
 
-    /// <summary>Its menu is seen in place of its places.</summary>
-    public bool IsTurned { get; set; }
+    /// <summary>Whether the card shows the drinks of the fair instead of its places.</summary>
+    public bool ShowsDrinks { get; set; }
 
     public static List<AlbumFair> All() =>
-        [.. CityEventControl.I.Fairs.Select(static fair => new AlbumFair(fair, [.. Album.Places.OfFair(fair.Id)])), rumour, rumour];
+        [.. CityEventControl.I.Fairs.Select(static fair => new AlbumFair(fair, [.. Album.Places.OfFair(fair.Id)])), placeholder, placeholder];
 }

@@ -2,11 +2,11 @@ using Zoqa.Engine;
 
 namespace Zoqa.Album;
 
-/// <summary>Says over an empty place of the album where to find what belongs there.</summary>
+/// <summary>Tells the player where to find the missing entries of the album.</summary>
 public static class AlbumHint
 {
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
+    /// <summary>Shows a text in a speech bubble over an entry.</summary>
+    /// <param name="above">Distance between the entry's origin and the bubble, in local units of the entry.</param>
     public static void Say(this Transform place, string hint, float above = 0) =>
         MsgDispatcher.SendMessage(GlobalEventType.ShowCharacterUnlockTip, hint, place.TransformPoint(new(0, above, 0)));
 

@@ -1,6 +1,6 @@
 namespace Zoqa.Album;
 
-/// <summary>The menu of a place.</summary>
+/// <summary>A simple grid of the drinks of a place.</summary>
 public sealed class CityIllustrateMilkTeaScrollView : LoopScrollBaseView<MilkTeaConfig>
 {
     CityConfig place = new();
@@ -11,5 +11,5 @@ public sealed class CityIllustrateMilkTeaScrollView : LoopScrollBaseView<MilkTea
         Init();
     }
 
-    protected override void LoadConfigList() => allConfigList = ConfigMgr.Instance.GetCityMilkTeaConfigListByTypeID(place.id) ?? [];
+    protected override void LoadConfigList() => allConfigList = Tables.GetCityMilkTeaConfigListByTypeID(place.id) ?? [];
 }

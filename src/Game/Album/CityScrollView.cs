@@ -1,6 +1,9 @@
 namespace Zoqa.Album;
 
-/// <summary>The postcards of all cities, from the first that was not read yet; else from where the player is.</summary>
+/// <summary>
+/// The postcards of all cities. The list starts at the first unread postcard, or otherwise at the last city that the player has
+/// reached.
+/// </summary>
 public sealed class CityScrollView : LoopScrollBaseView<CityConfig>
 {
     public override void Init()
@@ -10,7 +13,7 @@ public sealed class CityScrollView : LoopScrollBaseView<CityConfig>
         GoTo(first >= 0 ? first : allConfigList.FindLastIndex(Places.IsKnown));
     }
 
-    /// <summary>A postcard was read.</summary>
+    /// <summary>Scrolls to a city whose postcard the player has just read.</summary>
     public void Follow(CityConfig city)
     {
         UpdateList();

@@ -5,41 +5,42 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Shows the dancer of a brand: the brand's own effect where there is one, otherwise its drink.</summary>
+/// <summary>Shows the dancer of a brand. Brands without an effect of their own show a dancing drink.</summary>
 public sealed class DanceRoleMono : AsyncInstance
 {
     string effectClip = "";
 
-    /// <summary>Shows drinks, which dance by themselves.</summary>
+    /// <summary>The picture for dancing drinks, which has its own animation.</summary>
     public Image? rawImage { get; set; }
 
     public RectTransform RectTrans => GameObject.RectTransform;
 
-    /// <param name="brandId">A row of <see cref="ConfigMgr.dicBrands"/>.</param>
+    /// <param name="brandId">The id of a row in <see cref="ConfigMgr.dicBrands"/>.</param>
     public void SetData(int brandId)
     {
         Recycle();
-        var brand = ConfigMgr.Instance.dicBrands[brandId];
+        var brand = Tables.dicBrands[brandId];
         if (brand.loadInfoParam is [var effect, var clip])
         {
             effectClip = clip;
             Show("effect/ui/" + effect);
         }
         else
-            ShowDrink(ConfigMgr.Instance.dicWeekChallLevel.GetValueOrDefault(brand.brandIndex)?.imgName ?? ConfigMgr.Instance.dicMilkTea[brand.brandIndex].imgName);
+            ShowDrink(Tables.dicWeekChallLevel.GetValueOrDefault(brand.brandIndex)?.imgName ?? Tables.dicMilkTea[brand.brandIndex].imgName);
     }
 
-    /// <summary>The same for the brand that an item stands for.</summary>
+    /// <summary>Shows the dancer that belongs to an item.</summary>
     public void SetData_ItemId(int itemId) => SetData(ItemhControl.I.GetContentId(itemId));
 
-    /// <summary>Lets a drink dance by the name of its picture.</summary>
+    /// <summary>Shows a dancing drink.</summary>
+    /// <param name="picture">The name of its picture, without folder.</param>
     public void ShowDrink(string picture)
     {
         rawImage!.Sprite = BundleStore.Content.Sprite("Textures/MilkTeaRes/" + picture);
         rawImage.GameObject.SetActive(true);
     }
 
-    /// <summary>Lets go of the dancer.</summary>
+    /// <summary>Hides the dancer.</summary>
     public void Recycle()
     {
         Hide();

@@ -2,17 +2,17 @@ using Zoqa.Engine;
 
 namespace Zoqa.Album;
 
-/// <summary>All dancers of the worlds that the stage shows.</summary>
+/// <summary>A simple grid of the dancers.</summary>
 public sealed class DanceRoleScrollView : LoopScrollBaseView<BrandsConfig>
 {
-    const float Foot = 20;
+    const float BottomMargin = 20;
 
     protected override void LoadConfigList() => allConfigList =
-        ConfigMgr.Instance.GetAllBrandConfig(static world => ConfigMgr.Instance.settingConfig.danceRoleStageSort.Contains(world), IllustrateControl.IsUnlockRole);
+        Tables.GetAllBrandConfig(static world => Settings.danceRoleStageSort.Contains(world), IllustrateControl.IsUnlockRole);
 
     protected override void UpdateContentSize()
     {
         base.UpdateContentSize();
-        contentRectTrans.SetSize(Axis.Vertical, contentRectTrans.Size.Y + Foot);
+        contentRectTrans.SetSize(Axis.Vertical, contentRectTrans.Size.Y + BottomMargin);
     }
 }

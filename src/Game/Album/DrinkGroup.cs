@@ -1,21 +1,23 @@
 namespace Zoqa.Album;
 
-/// <summary>Drinks that stand together in the album: the menu of a city or fair, or all of a festival or the roof.</summary>
-/// <param name="Drinks">Numbered with their mode.</param>
-/// <param name="IsOpen">The player has come far enough to go there.</param>
+/// <summary>A group of drinks in the album: those of a city, a fair, a festival or the rooftop.</summary>
+/// <param name="Drinks">The drinks, with ids that include the mode (<see cref="ConfigMgr.GetIDWithType"/>).</param>
+/// <param name="IsOpen">Whether the player has reached the city or event.</param>
 public sealed record DrinkGroup(string Name, IReadOnlyList<MilkTeaConfig> Drinks, bool IsOpen)
 {
+    /// <summary>Number of drinks that the player knows.</summary>
     public int Known => Drinks.Count(static drink => IllustrateControl.I.IsUnlockMilkTeaById(drink.id));
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    /// <summary>In the order of the journey.</summary>
+    /// <summary>The groups of all cities, in the order of the route.</summary>
     public static IEnumerable<DrinkGroup> OfCities() =>
         Tables.cityMilkDic.Select(static city => Of(MilkType.MainGame, Tables.dicCity[city.Key].name, city.Value, IllustrateControl.IsUnlockCityById(ConfigMgr.GetIDWithType(MilkType.MainGame, city.Key))));
 
-    /// <summary>Where the player may go, or has been, comes first. Of what the game does not have only those with a drink that he knows are there.</summary>
+    /// <summary>
+    /// The groups of all events. Open events come first. Events that the game does not have are left out, unless the player knows
+    /// one of their drinks.
+    /// </summary>
     public static IEnumerable<DrinkGroup> OfEvents() =>
-        Tables.settingConfig.activityMilkSortR.Select(static mode => (MilkType)(mode + 1))
+        Settings.activityMilkSortR.Select(static mode => (MilkType)(mode + 1))
             .SelectMany(static mode => OfEvent(mode).Where(group => Tables.HasMode(mode) || group.Known > 0)).OrderBy(static group => !group.IsOpen);
 
     public static DrinkGroup OfFair(int fair) => Of(MilkType.CityEvent, Tables.dicCityEvent[fair.ToString()].ActivityName,

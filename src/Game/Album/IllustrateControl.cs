@@ -3,19 +3,19 @@ using Zoqa.Container;
 namespace Zoqa.Album;
 
 /// <summary>
-/// The album of all drinks, guests, dancers and places, where whatever is new pays coins once. Drinks and places are numbered
-/// with their modes.
+/// Controls the album of drinks, guests, dancers and places. New drinks and dancers pay coins once. Ids of drinks and places
+/// include their mode (<see cref="ConfigMgr.GetIDWithType"/>).
 /// </summary>
 /// <remarks>
-/// Nothing has to be entered: a mode tells by its <see cref="IContentMode"/> which of its drinks and places the player knows,
-/// <see cref="GuestBook"/> which guests, and the stock which dancers.
+/// No code has to add entries. The <see cref="IContentMode"/> of each mode tells which drinks and places the player knows,
+/// <see cref="GuestBook"/> which guests, and the player's stock which dancers.
 /// </remarks>
 [ControlOrder(4)]
 public sealed class IllustrateControl : ControlBase<IllustrateControl>
 {
     IllustrateManager manager = new();
 
-    /// <summary>The last level of Christmas that the player has reached, also in earlier years.</summary>
+    /// <summary>The highest Christmas level that the player has ever reached, in any year.</summary>
     public int ChristmasLevelIndex { get => Data.ChristmasLevelIndex; set => manager.Save(ref Data.ChristmasLevelIndex, value); }
 
     public bool HaveEnterChristmasLevel
@@ -24,19 +24,13 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         set => manager.Save(ref Data.haveEnterChristmasLevel, value ? 1 : 0);
     }
 
-    /// <summary>There is a page for dancers while there is a party to dance at.</summary>
+    /// <summary>Whether the album has a page for dancers, which depends on the party.</summary>
     public static bool HasDancers => WeekLimitChallControl.I.controlData.isOpen;
 
-    /// <summary>The same for the postcards of fairs.</summary>
+    /// <summary>Whether the album has a page for the postcards of fairs.</summary>
     static bool HasFairs => Tables.HasMode(MilkType.CityEvent);
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
     static CharacterInfoControl Player => CharacterInfoControl.I;
-
-    static StartUICtrl Home => StartUICtrl.I;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     IllustrateData Data => manager.data;
 
@@ -59,39 +53,44 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         base.OnDispose();
     }
 
-    /// <summary>The view of that level of Christmas stays with the player.</summary>
+    /// <summary>Whether the player can use the view of a Christmas level. This does not end with the festival.</summary>
     public bool ChristmasBgIsUnlock(int level) => HaveEnterChristmasLevel && ChristmasLevelIndex >= level;
 
     public bool IsUnlockMilkTeaById(int typedId) =>
         Tables.Modes.GetValueOrDefault(ConfigMgr.GetTypeByID(typedId))?.IsMilkUnlocked(ConfigMgr.GetRealID(typedId)) == true || HasServed(typedId);
 
-    /// <summary>The drink was on the menu before; its event may have begun anew since.</summary>
+    /// <summary>Whether the saved data contains this drink of an event; see <see cref="Remember"/>.</summary>
     public bool HasServed(int typedId) => Data.metMilkTeaIdList.Contains(typedId);
 
-    /// <summary>The coins for a drink were taken.</summary>
+    /// <summary>Whether the player has received the coins for a drink.</summary>
     public bool IsClaimMilkTeaRewardById(int typedId)
     {
-        var (family, id) = (ConfigMgr.GetTypeByID(typedId), ConfigMgr.GetRealID(typedId));
-        return (family == MilkType.MainGame && CityOf(id) is > 0 and var city && city <= Data.receiveRewardLevelIndex) || TakenOf(family).Contains(id);
+        var family = ConfigMgr.GetTypeByID(typedId);
+        var id = ConfigMgr.GetRealID(typedId);
+        return (family == MilkType.MainGame && CityOf(id) is > 0 and var city && city <= Data.receiveRewardLevelIndex) || PaidDrinksOf(family).Contains(id);
     }
 
-    /// <summary>Pays the coins for a drink, once.</summary>
+    /// <summary>
+    /// Pays the coins for a drink. Returns false if the player does not know the drink or already has the coins.
+    /// </summary>
     public bool ClaimMilkTeaRewardById(int typedId)
     {
         if (!IsUnlockMilkTeaById(typedId) || IsClaimMilkTeaRewardById(typedId) || Tables.GetTypeMilkConfigWithTypeID(typedId) is not { } drink)
             return false;
-        TakenOf(ConfigMgr.GetTypeByID(typedId)).Add(ConfigMgr.GetRealID(typedId));
-        CloseCities();
+        PaidDrinksOf(ConfigMgr.GetTypeByID(typedId)).Add(ConfigMgr.GetRealID(typedId));
+        ShortenList();
         Pay(drink.illustrateReward, ConfigMgr.GetTypeByID(typedId) == MilkType.MainGame ? RedDotPath.CityDrinks : RedDotPath.FestivalDrinks);
         return true;
     }
 
-    /// <summary>The dancer belongs to the player.</summary>
+    /// <summary>Whether the player has the dancer.</summary>
     public static bool IsUnlockRole(int dancer) => ItemhControl.I.GetBuyedPellet().Contains(dancer);
 
     public bool IsClaimRoleRewardById(int dancer) => Data.receiveRewardRoleIdList.Contains(dancer);
 
-    /// <summary>Pays the coins for a dancer, once.</summary>
+    /// <summary>
+    /// Pays the coins for a dancer. Returns false if the player does not have the dancer or already has the coins.
+    /// </summary>
     public bool ClaimRoleRewardById(int dancer)
     {
         if (!IsUnlockRole(dancer) || IsClaimRoleRewardById(dancer) || !Tables.dicBrands.TryGetValue(dancer, out var row))
@@ -101,23 +100,25 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         return true;
     }
 
-    /// <summary>The dancer's world is one of those that the stage shows.</summary>
+    /// <summary>Whether the dancer belongs to a world that the game shows.</summary>
     public static bool IsCanShowStage(int dancer) =>
-        Tables.dicBrands.GetValueOrDefault(dancer) is { } row && Tables.settingConfig.danceRoleStageSort.Contains(row.stageType);
+        Tables.dicBrands.GetValueOrDefault(dancer) is { } row && Settings.danceRoleStageSort.Contains(row.stageType);
 
+    /// <summary>Whether the player has a dancer whose coins they have not received yet.</summary>
     public bool CheckHaveRoleWaitClaim() => ItemhControl.I.GetBuyedPellet().Exists(static dancer => IsCanShowStage(dancer) && !I.IsClaimRoleRewardById(dancer));
 
-    /// <summary>The player has come to this city, or to this place of a fair. His shop there may still be closed.</summary>
+    /// <summary>Whether the player has reached a city or a place of a fair. The shop there may still be closed.</summary>
     public static bool IsUnlockCityById(int typedId) => ConfigMgr.GetRealID(typedId) is var id && ConfigMgr.GetTypeByID(typedId) == MilkType.MainGame
         ? Tables.dicCity.GetValueOrDefault(id)?.cityLevel <= Player.ChaLevel
         : Tables.dicCityEventLevel.GetValueOrDefault(id) is { } stop && CityEventControl.I.FairOf(stop.eventID) is { IsOpen: true } fair && fair.Stop >= stop.level;
 
-    /// <summary>The player has read the postcard from there.</summary>
+    /// <summary>Whether the player has read the postcard of a place.</summary>
     public bool IsVisitedCityById(int typedId) => VisitsOf(typedId) is var (visits, place) && visits.Contains(place);
 
-    /// <summary>The player did not read the postcard from there yet.</summary>
+    /// <summary>Whether the player has reached a place but not read its postcard yet.</summary>
     public bool IsNewPlace(int typedId) => IsUnlockCityById(typedId) && !IsVisitedCityById(typedId);
 
+    /// <summary>Marks the postcard of a place as read.</summary>
     public void VisitedCityById(int typedId)
     {
         var (visits, place) = VisitsOf(typedId);
@@ -127,19 +128,23 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         manager.Save();
     }
 
-    /// <summary>The guest was there before; he may have come with an event that has begun anew since.</summary>
+    /// <summary>Whether the saved data contains this guest of an event; see <see cref="Remember"/>.</summary>
     public bool HasMet(int guest) => Data.metCharacterIdList.Contains(guest);
 
-    /// <summary>Whatever events have shown the player stays in the album. One that begins anew asks for it before it forgets him.</summary>
+    /// <summary>
+    /// Saves which drinks and guests of events the player knows, so that they stay in the album. Call this before an event
+    /// deletes
+    /// its data to start again.
+    /// </summary>
     public void Remember()
     {
         var isNew = false;
         foreach (var (family, mode) in Tables.Modes)
             if (family != MilkType.MainGame)
                 foreach (var id in Tables.MilksOf(family))
-                    isNew |= mode.IsMilkUnlocked(id) && Note(Data.metMilkTeaIdList, ConfigMgr.GetIDWithType(family, id));
+                    isNew |= mode.IsMilkUnlocked(id) && AddIfMissing(Data.metMilkTeaIdList, ConfigMgr.GetIDWithType(family, id));
         foreach (var guest in Tables.dicCharacterImg.Values)
-            isNew |= guest.unlockLevel != 0 && LevelControl.I.CheckCharacterIsUnlock(guest.id) && Note(Data.metCharacterIdList, guest.id);
+            isNew |= guest.unlockLevel != 0 && LevelControl.I.CheckCharacterIsUnlock(guest.id) && AddIfMissing(Data.metCharacterIdList, guest.id);
         if (isNew)
             manager.Save();
     }
@@ -186,7 +191,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         return false;
     }
 
-    List<int> TakenOf(MilkType family) => family switch
+    List<int> PaidDrinksOf(MilkType family) => family switch
     {
         MilkType.MainGame => Data.receiveRewardMilkTeaIdList,
         MilkType.CityEvent => Data.receiveRewardMilkTeaIdList_CityE,
@@ -199,8 +204,11 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         ? (Data.visitedCityLevelList, Tables.dicCity.GetValueOrDefault(id)?.cityLevel ?? 0)
         : (Data.visitedCityELevelList, id);
 
-    /// <summary>Cities from which everything was taken need no list of their drinks.</summary>
-    void CloseCities()
+    /// <summary>
+    /// Removes the drinks of complete cities from the list, because <see cref="IllustrateData.receiveRewardLevelIndex"/> already
+    /// covers them.
+    /// </summary>
+    void ShortenList()
     {
         while (Data.receiveRewardLevelIndex < Player.ChaLevel && Tables.cityDic.TryGetValue(Data.receiveRewardLevelIndex + 1, out var city)
             && Tables.cityMilkDic.TryGetValue(city, out var drinks) && drinks.TrueForAll(Data.receiveRewardMilkTeaIdList.Contains))
@@ -217,14 +225,14 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         App.Make<IRedDotSystem>().RefreshNodeTriggerCondition(dot);
     }
 
-    /// <summary>The player comes home.</summary>
+    /// <summary>Called when a screen opens.</summary>
     void OnOpened(object[] args)
     {
         if (args[0] is StartUI)
             Remember();
     }
 
-    static bool Note(List<int> list, int id)
+    static bool AddIfMissing(List<int> list, int id)
     {
         if (list.Contains(id))
             return false;

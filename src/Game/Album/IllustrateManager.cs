@@ -2,39 +2,43 @@ namespace Zoqa.Album;
 
 public sealed class IllustrateData
 {
-    /// <summary>The coins for all drinks up to this city were taken; their drinks are not listed any more.</summary>
+    /// <summary>Number of the last city up to which the player has received the coins for all drinks.</summary>
     public int receiveRewardLevelIndex;
 
-    /// <summary>Drinks of the cities whose coins were taken.</summary>
+    /// <summary>Drinks of later cities for which the player has received the coins.</summary>
     public List<int> receiveRewardMilkTeaIdList = [];
 
-    /// <summary>The same for drinks of the Moon Fair.</summary>
+    /// <summary>Drinks of the Moon Fair for which the player has received the coins.</summary>
     public List<int> receiveRewardMilkTeaIdList_MidA = [];
 
-    /// <summary>Drinks of Christmas whose coins were taken.</summary>
+    /// <summary>Drinks of Christmas for which the player has received the coins.</summary>
     public List<int> receiveRewardMilkTeaIdList_ChriA = [];
 
     public int ChristmasLevelIndex;
 
-    /// <summary>1 when the player has been there.</summary>
+    /// <summary>1 if the player has ever played a Christmas level.</summary>
     public int haveEnterChristmasLevel;
 
-    /// <summary>Dancers whose coins were taken.</summary>
+    /// <summary>Dancers for which the player has received the coins.</summary>
     public List<int> receiveRewardRoleIdList = [];
 
-    /// <summary>The numbers of the cities whose postcards were read.</summary>
+    /// <summary>Numbers of the cities whose postcards the player has read.</summary>
     public List<int> visitedCityLevelList = [];
 
-    /// <summary>Drinks of the fairs and of the roof whose coins were taken.</summary>
+    /// <summary>Drinks of the fairs and of the rooftop for which the player has received the coins.</summary>
     public List<int> receiveRewardMilkTeaIdList_CityE = [], receiveRewardMilkTeaIdList_Stack = [];
 
-    /// <summary>Places of fairs whose postcards were read.</summary>
+    /// <summary>Places of fairs whose postcards the player has read.</summary>
     public List<int> visitedCityELevelList = [];
 
-    /// <summary>Drinks of events, with their modes, and guests that were ever met. They stay in the album when an event begins anew.</summary>
+    /// <summary>
+    /// All drinks of events that the player has known, with ids that include the mode, and all guests that the player has met.
+    /// They
+    /// stay in the album when an event starts again.
+    /// </summary>
     public List<int> metMilkTeaIdList = [], metCharacterIdList = [];
 
-    /// <summary>Nobody reads it any more, but players have it.</summary>
+    /// <summary>No longer used, but present in the saved data of players.</summary>
     public List<int> seenCharacterIdList = [];
 }
 

@@ -2,18 +2,19 @@ using Zoqa.Engine;
 
 namespace Zoqa.Album;
 
-/// <summary>Drinks of the cities in a plain grid, from the first that has coins to give.</summary>
+/// <summary>A simple grid of drinks. It starts at the first drink with coins for the player.</summary>
 public sealed class MilkTeaScrollView : LoopScrollBaseView<MilkTeaConfig>
 {
     static IllustrateControl Album => IllustrateControl.I;
 
     IEnumerable<DrinkGroup> groups = [];
 
-    /// <summary>What a touch does; by default a drink pays, or tells its story.</summary>
+    /// <summary>Called when the player taps a drink. If null, a tap pays coins or opens the description.</summary>
     [Runtime] public Action<MilkTeaConfig>? Pick { get; set; }
 
     public override void Init() => Show(DrinkGroup.OfCities());
 
+    /// <summary>Shows these drinks instead of those of all cities.</summary>
     public void Show(IEnumerable<DrinkGroup> groups)
     {
         this.groups = groups;
@@ -22,8 +23,8 @@ public sealed class MilkTeaScrollView : LoopScrollBaseView<MilkTeaConfig>
             SetContentPos(first / horizontalItemCount * verticalInterval);
     }
 
-    /// <summary>A drink has paid.</summary>
+    /// <summary>Updates the visible cells.</summary>
     public void Refresh() => UpdateList();
 
-    protected override void LoadConfigList() => allConfigList = [.. groups.SelectMany(static city => city.Drinks)];
+    protected override void LoadConfigList() => allConfigList = [.. groups.SelectMany(static group => group.Drinks)];
 }

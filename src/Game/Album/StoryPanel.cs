@@ -3,17 +3,19 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>A story, and the panels that grow with it. When they are as high as they may be, its letters get smaller.</summary>
-/// <param name="most">How high the first panel may be, as a share of the screen.</param>
-sealed class StoryPanel(Text story, float most, params RectTransform[] panels)
+/// <summary>A text with panels that grow with it. If they reach their maximum height, the text gets smaller.</summary>
+/// <param name="maxHeight">Maximum height of the first panel, as a part of the screen height.</param>
+sealed class StoryPanel(Text story, float maxHeight, params RectTransform[] panels)
 {
     readonly float room = story.RectTransform.Size.Y;
     readonly float[] heights = [.. panels.Select(static panel => panel.Size.Y)];
 
     public void Show(string words)
     {
-        (story.BestFit, story.Value) = (false, words);
-        var (extra, left) = (MathF.Max(0, story.PreferredHeight - room), most * GameFrameEntry.GetModule<UIModule>().UIRoot.Size.Y - heights[0]);
+        story.BestFit = false;
+        story.Value = words;
+        var extra = MathF.Max(0, story.PreferredHeight - room);
+        var left = maxHeight * Screens.UIRoot.Size.Y - heights[0];
         story.BestFit = extra > left;
         for (var i = 0; i < panels.Length; i++)
             panels[i].SetSize(Axis.Vertical, heights[i] + MathF.Min(extra, left));

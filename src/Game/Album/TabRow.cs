@@ -3,13 +3,16 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>The tabs of the pages of a <see cref="PageSlider"/>, in their order. A mark below them goes along with the pages.</summary>
-/// <param name="mark">Null where the tabs show by themselves which is open.</param>
+/// <summary>
+/// The tabs of a <see cref="PageSlider"/>, in the order of its pages. A mark moves to the tab of the open page.
+/// </summary>
+/// <param name="mark">Null if the tabs need no mark.</param>
 sealed class TabRow(PageSlider pages, RectTransform? mark)
 {
     readonly List<(float Place, GameObject Open, GameObject Closed)> tabs = [];
 
-    /// <param name="open">Seen while the tab's page is open, and <paramref name="closed"/> while another one is.</param>
+    /// <param name="open">Visible while the page of the tab is open.</param>
+    /// <param name="closed">Visible while another page is open.</param>
     public void Add(Button tab, GameObject open, GameObject closed)
     {
         var page = tabs.Count;
@@ -17,7 +20,7 @@ sealed class TabRow(PageSlider pages, RectTransform? mark)
         tab.AddClick(() => pages.TurnTo(page));
     }
 
-    /// <summary>Call it when all tabs are there.</summary>
+    /// <summary>Connects the tabs with the pages. Call this after adding all tabs.</summary>
     public void Begin()
     {
         Show(pages.Page);

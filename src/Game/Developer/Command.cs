@@ -3,45 +3,53 @@ using System.Reflection;
 
 namespace Zoqa.Developer;
 
-/// <summary>One thing that developers can do to the game.</summary>
+/// <summary>A command for developers.</summary>
 public sealed class Command
 {
-    /// <summary>There is room for so many beside it; further ones keep their defaults.</summary>
-    const int MostShown = 3;
+    /// <summary>Number of arguments that fit beside the command. Further ones keep their default values.</summary>
+    const int MaxArguments = 3;
 
     readonly MethodInfo method;
     readonly object? target;
-    readonly CommandAttribute words;
+    readonly CommandAttribute attribute;
     readonly ParameterInfo[] parameters;
 
-    internal Command(MethodInfo method, CommandAttribute words)
+    internal Command(MethodInfo method, CommandAttribute attribute)
     {
-        (this.method, this.words, parameters) = (method, words, method.GetParameters());
+        this.method = method;
+        this.attribute = attribute;
+        parameters = method.GetParameters();
         Name = method.Name.Replace("_GM", "");
-        Argument = string.Join(' ', parameters.Take(MostShown).Select(static parameter => Convert.ToString(parameter.DefaultValue, CultureInfo.InvariantCulture)));
+        Argument = string.Join(' ', parameters.Take(MaxArguments).Select(static parameter => Convert.ToString(parameter.DefaultValue, CultureInfo.InvariantCulture)));
     }
 
-    /// <param name="label">Without its spaces it is the name.</param>
-    internal Command(string label, Action<string> action) : this(typeof(Action<string>).GetMethod(nameof(action.Invoke))!, new(CommandGroup.Start, label)) =>
-        (target, Name) = (action, label.Replace(" ", ""));
+    /// <summary>Creates a command that is added while the game runs.</summary>
+    /// <param name="label">The label. Without its spaces, it is also the name.</param>
+    internal Command(string label, Action<string> action) : this(typeof(Action<string>).GetMethod(nameof(action.Invoke))!, new(CommandGroup.Start, label))
+    {
+        target = action;
+        Name = label.Replace(" ", "");
+    }
 
     public string Name { get; }
 
-    public string Group => words.Group;
+    public string Group => attribute.Group;
 
-    public string Label => words.Label;
+    public string Label => attribute.Label;
 
-    public bool ShowsGame => words.ShowsGame;
+    public bool ShowsGame => attribute.ShowsGame;
 
     public bool HasArgument => parameters.Length > 0;
 
-    /// <summary>What one that comes and goes does.</summary>
+    /// <summary>The action of a command that was added while the game runs; null for others.</summary>
     internal Action<string>? Action => target as Action<string>;
 
-    /// <summary>What was written last, and stands there the next time.</summary>
+    /// <summary>The arguments in the input field beside the command. They stay there for the next time.</summary>
     public string Argument { get; set; }
 
-    /// <returns>Null, or why nothing was done.</returns>
+    /// <summary>Runs the command.</summary>
+    /// <param name="argument">The arguments, separated by spaces.</param>
+    /// <returns>Null after success; otherwise, the reason why nothing was done.</returns>
     public string? Run(string argument)
     {
         var texts = argument.Split(' ', parameters.Length, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);

@@ -1,11 +1,11 @@
 namespace Zoqa.Developer;
 
 /// <summary>
-/// Makes a static method a command for developers, under the method's name. Its parameters are what they write, with their
-/// defaults; a text that it returns says why nothing was done.
+/// Makes a static method a command for developers. The parameters of the method are the arguments of the command. The method can
+/// return a text that says why nothing was done.
 /// </summary>
 /// <param name="group">A name from <see cref="CommandGroup"/>.</param>
-/// <param name="label">In English. Its Chinese stands in content/data/Developer/Chinese.json.</param>
+/// <param name="label">The label in English. The Chinese one is in content/data/Developer/Chinese.json.</param>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class CommandAttribute(string group, string label) : Attribute
 {
@@ -13,6 +13,6 @@ sealed class CommandAttribute(string group, string label) : Attribute
 
     public string Label => label;
 
-    /// <summary>The result is seen in the game: the tools go out of the way.</summary>
+    /// <summary>Whether the tools close after the command, because its result is visible in the game.</summary>
     public bool ShowsGame { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Zoqa.Developer;
 
-/// <summary>The pages on which commands stand.</summary>
+/// <summary>The pages with commands in the developer tools.</summary>
 public static class CommandGroup
 {
     public const string Goods = "Goods", Board = "Board", Cities = "Cities", Time = "Time", Daily = "Daily", Party = "Party", Roof = "Roof",

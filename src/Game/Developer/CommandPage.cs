@@ -1,6 +1,6 @@
 namespace Zoqa.Developer;
 
-/// <summary>The commands of a group; whoever looks for one finds it on every page.</summary>
+/// <summary>A page with the commands of a group. The search field finds the commands of all groups.</summary>
 sealed class CommandPage(string group) : ToolListPage<Command, ToolCommandItem>
 {
     int version;
@@ -18,7 +18,7 @@ sealed class CommandPage(string group) : ToolListPage<Command, ToolCommandItem>
     }
 
     protected override IEnumerable<Command> Read() => Commands.All.Where(command =>
-        Wanted == "" ? command.Group == group : IsWanted(command.Name, command.Label, ToolText.Say(command.Label)));
+        SearchText == "" ? command.Group == group : Matches(command.Name, command.Label, ToolText.Say(command.Label)));
 
     protected override void Choose(Command command)
     {

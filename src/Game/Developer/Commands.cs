@@ -4,35 +4,35 @@ using Zoqa.Container;
 namespace Zoqa.Developer;
 
 /// <summary>
-/// All that developers can do to the game: the static methods with a <see cref="CommandAttribute"/>, wherever features have
-/// them. Those of classes that are made for it come first, and last those that come and go while the game runs.
+/// All commands for developers: the static methods with a <see cref="CommandAttribute"/> in any class, followed by commands that
+/// are added while the game runs.
 /// </summary>
 public static class Commands
 {
-    static readonly Lazy<Command[]> lasting = new(static () =>
+    static readonly Lazy<Command[]> permanent = new(static () =>
         [.. from type in typeof(Commands).Assembly.GetTypes()
             from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-            let words = method.GetCustomAttribute<CommandAttribute>()
-            where words != null
-            orderby !type.IsAbstract
-            select new Command(method, words)]);
+            let attribute = method.GetCustomAttribute<CommandAttribute>()
+            where attribute != null
+            orderby !type.IsAbstract // Static classes, which contain only commands, come first.
+            select new Command(method, attribute)]);
 
-    static readonly List<Command> passing = [];
+    static readonly List<Command> temporary = [];
 
-    public static IReadOnlyList<Command> All => [.. lasting.Value, .. passing];
+    public static IReadOnlyList<Command> All => [.. permanent.Value, .. temporary];
 
-    /// <summary>Rises whenever commands come or go.</summary>
+    /// <summary>Increases whenever a command is added or removed.</summary>
     internal static int Version { get; private set; }
 
-    /// <summary>The one that was perhaps meant by a name that nobody has.</summary>
+    /// <summary>The command with the most similar name, as a suggestion after a typing error.</summary>
     public static Command Nearest(string name) => All.MinBy(command => Str.Levenshtein(command.Name.ToLowerInvariant(), name.ToLowerInvariant()))!;
 
-    /// <param name="name">In any case.</param>
+    /// <param name="name">The name of the command, in upper or lower case.</param>
     public static Command? Find(string name) => All.FirstOrDefault(command => command.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>Adds one for as long as something is there that it can be done to.</summary>
-    /// <param name="label">Its name, in words. Those of others are refused.</param>
-    /// <param name="action">Gets what the developer writes.</param>
+    /// <summary>Adds a temporary command, for example for an object that does not always exist.</summary>
+    /// <param name="label">The label. If another command has the same name, no command is added.</param>
+    /// <param name="action">Called with the text that the developer has entered.</param>
     public static void AddFunction(string label, Action<string> action)
     {
         var command = new Command(label, action);
@@ -41,7 +41,7 @@ public static class Commands
             CLog.Warning("重复注册GM", label);
             return;
         }
-        passing.Add(command);
+        temporary.Add(command);
         Version++;
     }
 
@@ -51,15 +51,15 @@ public static class Commands
 
     public static void RenameFunction(string label, Action<string> action)
     {
-        for (var i = 0; i < passing.Count; i++)
-            if (passing[i].Action == action)
-                passing[i] = new(label, action);
+        for (var i = 0; i < temporary.Count; i++)
+            if (temporary[i].Action == action)
+                temporary[i] = new(label, action);
         Version++;
     }
 
-    static void Remove(Predicate<Command> isGone)
+    static void Remove(Predicate<Command> isRemoved)
     {
-        passing.RemoveAll(isGone);
+        temporary.RemoveAll(isRemoved);
         Version++;
     }
 }

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Developer;
 
-/// <summary>Counters round large numbers; testers see here how many coins there are.</summary>
+/// <summary>Shows testers the exact number of coins, because the usual counter rounds large numbers.</summary>
 public sealed class ExactCoins : Component
 {
     protected override void OnEnable()

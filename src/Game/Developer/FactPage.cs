@@ -3,23 +3,24 @@ using Zoqa.Engine;
 
 namespace Zoqa.Developer;
 
-/// <summary>Names and values. What is live is read anew while it is seen. A tap shows a long value and copies it.</summary>
+/// <summary>A page with names and values. A tap on a value shows it in full and copies it.</summary>
+/// <param name="isLive">Whether to update the values while the page is open.</param>
 sealed class FactPage(Func<IEnumerable<Fact>> read, bool isLive) : ToolListPage<Fact, ToolFactItem>
 {
-    const float Interval = 0.5f;
+    const float SecondsBetweenRefreshes = 0.5f;
 
-    float age;
+    float sinceRefresh;
 
     public override void OnUpdate(float elapseSeconds, float realElapseSeconds)
     {
-        age += realElapseSeconds;
-        if (isLive && age >= Interval)
+        sinceRefresh += realElapseSeconds;
+        if (isLive && sinceRefresh >= SecondsBetweenRefreshes)
             Refresh();
     }
 
     public override void Refresh()
     {
-        age = 0;
+        sinceRefresh = 0;
         var count = Rows.datas.Count;
         Fill();
         if (count == Rows.datas.Count)
@@ -28,7 +29,7 @@ sealed class FactPage(Func<IEnumerable<Fact>> read, bool isLive) : ToolListPage<
             Rows.UpdateList();
     }
 
-    protected override IEnumerable<Fact> Read() => read().Where(fact => IsWanted(fact.Name, fact.Value));
+    protected override IEnumerable<Fact> Read() => read().Where(fact => Matches(fact.Name, fact.Value));
 
     protected override void Choose(Fact fact)
     {
@@ -44,7 +45,7 @@ sealed class FactPage(Func<IEnumerable<Fact>> read, bool isLive) : ToolListPage<
     }
 }
 
-/// <param name="Tapped">Does something else than copying the value.</param>
+/// <param name="Tapped">Called on a tap instead of copying the value. Returns null, or the reason why nothing was done.</param>
 sealed record Fact(string Name, string Value, Func<string?>? Tapped = null)
 {
     public Fact(string name, object? value) : this(name, Convert.ToString(value, CultureInfo.InvariantCulture) ?? "") { }

@@ -1,19 +1,19 @@
 namespace Zoqa.Developer;
 
-/// <summary>What the framework is at, and who works for it in each frame.</summary>
+// The page about the framework, and the recorded touches.
 static partial class Facts
 {
-    const int MostTouches = 20;
+    const int MaxTouches = 20;
 
     static readonly LinkedList<string> touches = [];
 
     static TimeModule Timers => GameFrameEntry.GetModule<TimeModule>();
 
-    /// <summary>A tap is over before anybody can read about it.</summary>
+    /// <summary>Records a touch for the input page, because a tap is too short to read its values live.</summary>
     public static void Note(string touch)
     {
         touches.AddFirst(touch);
-        if (touches.Count > MostTouches)
+        if (touches.Count > MaxTouches)
             touches.RemoveLast();
     }
 

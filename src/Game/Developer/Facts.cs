@@ -8,12 +8,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Developer;
 
-/// <summary>What the pages of names and values say.</summary>
+/// <summary>The names and values on the pages of the developer tools.</summary>
 static partial class Facts
 {
-    const int MostAssets = 300;
+    const int MaxAssets = 300;
 
-    /// <summary>Those that are not live are read once, when they are opened.</summary>
+    /// <summary>All pages with names and values. A page that is not live is only read when it opens.</summary>
     public static readonly (string Path, Func<IEnumerable<Fact>> Read, bool IsLive)[] Pages =
     [
         ("Lists/Screens", Screens, false), ("Lists/Items", Items, false), ("Lists/Ingredients", Ingredients, false),
@@ -25,13 +25,11 @@ static partial class Facts
         ("Memory/Sounds", Largest<AudioClip>, false), ("Memory/Fonts", Largest<Font>, false), ("Memory/Texts", Largest<TextAsset>, false), ("Memory/Animations", Animations, false), ("Memory/Components", Components, false),
     ];
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    /// <summary>Without what only watches the game.</summary>
+    /// <summary>The root objects of the game, without the developer tools themselves.</summary>
     static IEnumerable<GameObject> Roots =>
         World.Current.Roots.Where(static root => !root.Components.Any(static component => component.GetType().IsDefined(typeof(DontProfileAttribute), false)));
 
-    /// <summary>A tap opens the screen.</summary>
+    /// <summary>All screens of the game. A tap opens one.</summary>
     static IEnumerable<Fact> Screens() => UIModule.Kinds.Values.OrderBy(static type => type.Name).Select(static type => new Fact(type.Name, type.Namespace!, () => StartCommands.Show(type.Name)));
 
     static IEnumerable<Fact> Items() => Tables.dicGameItem.Values.Select(static item => new Fact($"{item.id}", $"{item.name.Value}  ({ItemhControl.I.GetItemCount(item.id)})"));
@@ -130,7 +128,7 @@ static partial class Facts
         new("Program", AppContext.BaseDirectory), new("Log", Path.Combine(Platform.UserFolder, "log.txt")),
     ];
 
-    /// <summary>Those of parameters.json first.</summary>
+    /// <summary>The online parameters. Those that are set in parameters.json come first.</summary>
     static IEnumerable<Fact> Parameters() =>
         from row in Tables.dicOnlineValue.Values
         let set = AppInfoManager.GetOnlineConfigParams(row.OnlineKey)
@@ -151,13 +149,13 @@ static partial class Facts
         new("Downloads", $"{Size((long)Downloads.Counter.CurrentSpeed)}/s{(Downloads.Paused ? ", waiting" : "")}"),
     ];
 
-    /// <summary>The latest first.</summary>
+    /// <summary>The last reports, the newest first.</summary>
     static IEnumerable<Fact> Reports() => (SdkBridge.Services as OfflineServices)?.Reports.Latest.Reverse().Select(static line => new Fact(line.Name, line.Text)) ?? [];
 
-    /// <summary>What waits for the player, and where.</summary>
+    /// <summary>The red dots, with their paths.</summary>
     static IEnumerable<Fact> Dots() => [new("Places", App.Make<IRedDotSystem>().Root.ChildrenCount), .. Below(App.Make<IRedDotSystem>().Root).Select(static node => new Fact(node.FullPath, node.Value))];
 
-    /// <summary>What was counted about the player, by the numbers of the table of activities.</summary>
+    /// <summary>The player's statistics, by the ids of the table of activities.</summary>
     static IEnumerable<Fact> Counts() =>
         from count in GameStatisticsControl.I.Manager.data.datas
         orderby count.StatisticsEvent
@@ -180,14 +178,14 @@ static partial class Facts
         ];
     }
 
-    /// <summary>What needs the most memory comes first.</summary>
+    /// <summary>The number of loaded assets and their memory, by type. The largest come first.</summary>
     static IEnumerable<Fact> Assets() =>
         from kind in BundleStore.Content.LoadedAssets().GroupBy(static asset => asset.GetType().Name)
         let size = kind.Sum(SizeOf)
         orderby size descending, kind.Count() descending
         select new Fact(kind.Key, size > 0 ? $"{kind.Count()}  ({Size(size)})" : kind.Count());
 
-    /// <summary>How many need each; the most wanted first.</summary>
+    /// <summary>The number of users for each loaded bundle, the highest first.</summary>
     static IEnumerable<Fact> Bundles() => AssetBundleManager.GetDebugReport().ProviderInfos.OrderByDescending(static bundle => bundle.RefCount)
         .Select(static bundle => new Fact(bundle.BundleName, bundle.RefCount));
 
@@ -198,7 +196,7 @@ static partial class Facts
         BundleStore.Content.LoadedAssets().OfType<AnimationClip>().Distinct().OrderByDescending(static clip => clip.Tracks.Count)
             .Select(static clip => new Fact(clip.Name, $"{clip.Length:0.##} s, {clip.Tracks.Count} tracks"));
 
-    /// <summary>The largest first, and above them how much memory goes to those that look like others.</summary>
+    /// <summary>The largest loaded assets of a type. The first row estimates the memory for duplicates.</summary>
     static IEnumerable<Fact> Largest<T>() where T : class
     {
         IEnumerable<object> loaded = typeof(T) == typeof(Texture) ? DecodedPictures() : BundleStore.Content.LoadedAssets().OfType<T>().Distinct();
@@ -206,7 +204,7 @@ static partial class Facts
         return
         [
             new("Perhaps held twice", $"{alike.Sum(static group => group.Count() - 1)}  ({Size(alike.Sum(static group => (group.Count() - 1) * group.Key.Bytes))})"),
-            .. alike.OrderByDescending(static group => group.Key.Bytes).Take(MostAssets)
+            .. alike.OrderByDescending(static group => group.Key.Bytes).Take(MaxAssets)
                 .Select(static group => new Fact(group.Key.Name, $"{Size(group.Key.Bytes)}{(group.First() is Texture { Width: var width, Height: var height } ? $"  {width} x {height}" : "")}{(group.Count() > 1 ? $"  x {group.Count()}" : "")}")),
         ];
     }
@@ -247,7 +245,8 @@ static partial class Facts
     static string Size(long bytes)
     {
         string[] units = ["bytes", "KB", "MB", "GB", "TB"];
-        var (size, unit) = ((double)bytes, 0);
+        var size = (double)bytes;
+        var unit = 0;
         for (; size >= 1024 && unit < units.Length - 1; unit++)
             size /= 1024;
         return string.Create(CultureInfo.InvariantCulture, $"{size:0.##} {units[unit]}");

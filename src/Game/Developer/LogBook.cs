@@ -3,18 +3,18 @@ using Zoqa.Engine;
 namespace Zoqa.Developer;
 
 /// <summary>
-/// All lines of the log, until they need too much room: then it begins anew. Any thread may write; the main thread collects them in
-/// each frame, seen or not.
+/// Keeps all lines of the log for the developer tools. If they need too much memory, all are deleted. Lines can come from any
+/// thread; the main thread adds them in each frame.
 /// </summary>
 public sealed class LogBook : IDisposable
 {
-    /// <summary>The setting by which another scene begins with an empty book.</summary>
+    /// <summary>Name of the setting that deletes all lines when the scene changes.</summary>
     internal const string ClearsOnScene = "Reporter_clearOnNewSceneLoaded";
 
-    const int MostMegabytes = 20, MostCharactersOfLine = 16_000;
+    const int MaxMegabytes = 20, MaxLineLength = 16_000;
 
-    /// <summary>Of lines that no frame collects.</summary>
-    const int MostWaiting = 100_000;
+    /// <summary>Maximum number of lines between two frames.</summary>
+    const int MaxWaiting = 100_000;
 
     readonly Lock gate = new();
     readonly List<LogLine> lines = [], folded = [];
@@ -28,21 +28,22 @@ public sealed class LogBook : IDisposable
 
     public IReadOnlyList<LogLine> Lines => lines;
 
-    /// <summary>Of equal lines only the first, which knows how many there are.</summary>
+    /// <summary>The lines without repetitions. <see cref="LogLine.Times"/> tells how often each was written.</summary>
     public IReadOnlyList<LogLine> Folded => folded;
 
     public bool HasErrors => Count(LogKind.Error) + Count(LogKind.CustomError) > 0;
 
-    /// <summary>Rises whenever lines come or go.</summary>
+    /// <summary>Increases whenever lines are added or deleted.</summary>
     public int Version { get; private set; }
 
-    /// <summary>How often all lines have gone. In between they only come.</summary>
+    /// <summary>Increases whenever all lines are deleted. While it stays the same, lines are only added.</summary>
     public int Clears { get; private set; }
 
     public int Count(LogKind kind, bool isFolded = false) => (isFolded ? foldedCounts : counts)[(int)kind];
 
     public void Dispose() => Log.Written -= Write;
 
+    /// <summary>Adds the lines that were written since the last call. Call this in each frame.</summary>
     public void Collect(int fps)
     {
         if (scene != Scenes.Current && scene != "" && ToolSettings.Is(ClearsOnScene))
@@ -73,8 +74,8 @@ public sealed class LogBook : IDisposable
         Clears++;
     }
 
-    /// <summary>Writes all lines into a file of the player's folder.</summary>
-    /// <returns>Its path.</returns>
+    /// <summary>Writes all lines into a file in the data folder.</summary>
+    /// <returns>The path of the file.</returns>
     public string Save()
     {
         var path = Path.Combine(Platform.UserFolder, "logs.txt");
@@ -82,13 +83,15 @@ public sealed class LogBook : IDisposable
         return path;
     }
 
-    /// <summary>Shows the log file of another run in the place of this one's lines; its latest, when it has more than fit.</summary>
+    /// <summary>
+    /// Replaces the lines with those from the log file of another run. If there are too many, the oldest are left out.
+    /// </summary>
     public void Read(string path)
     {
         Clear();
         lock (gate)
             waiting.Clear();
-        foreach (var row in File.ReadLines(path).TakeLast(MostWaiting))
+        foreach (var row in File.ReadLines(path).TakeLast(MaxWaiting))
             if (row.Split(' ', 3) is [_, var level, var text] && Enum.TryParse<LogLevel>(level, out var known))
                 Write(known, text);
             else
@@ -97,19 +100,19 @@ public sealed class LogBook : IDisposable
 
     void Write(LogLevel level, string text)
     {
-        var line = LogLine.Of(level, text.Length > MostCharactersOfLine ? text[..MostCharactersOfLine] + "......" : text);
+        var line = LogLine.Of(level, text.Length > MaxLineLength ? text[..MaxLineLength] + "......" : text);
         lock (gate)
-            if (waiting.Count < MostWaiting)
+            if (waiting.Count < MaxWaiting)
                 waiting.Add(line);
     }
 
     void Add(LogLine line)
     {
         characters += line.Text.Length;
-        if (characters * sizeof(char) > MostMegabytes << 20)
+        if (characters * sizeof(char) > MaxMegabytes << 20)
         {
             Clear();
-            Log.Info($"Memory Usage Reach{MostMegabytes} mb So It is Cleared");
+            Log.Info($"Memory Usage Reach{MaxMegabytes} mb So It is Cleared");
             return;
         }
         lines.Add(line);

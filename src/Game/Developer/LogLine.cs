@@ -9,39 +9,41 @@ public enum LogKind
     Warning,
     Error,
 
-    /// <summary>An error that is no fault of the game.</summary>
+    /// <summary>An error that was not caused by the game.</summary>
     CustomError,
 }
 
-/// <summary>What was logged, and how the game was at that moment.</summary>
+/// <summary>A line of the log, and the state of the game when it was written.</summary>
 public sealed partial record LogLine(LogLevel Level, string Text)
 {
     public LogKind Kind { get; } = Level == LogLevel.Error && Tag().Match(Text) is { Success: true } tag && tag.Groups[1].Value == CLog.ForeignError
         ? LogKind.CustomError : (LogKind)Level;
 
-    /// <summary>The first line, without its stamp.</summary>
+    /// <summary>The first line of the text, without <see cref="Stamp"/>.</summary>
     public string Title { get; } = TitleOf(Text);
 
-    /// <summary>What follows the first line, such as the way to an error.</summary>
+    /// <summary>The text after the first line, such as a stack trace.</summary>
     public string Trace => Text.IndexOf('\n') is >= 0 and var end ? Text[end..] : "";
 
-    /// <summary>The time and frame that the framework writes before a line: "[12:00:01:250-17]", or nothing.</summary>
+    /// <summary>
+    /// The time and frame that the framework writes before a line, such as "[12:00:01:250-17]"; empty if there are none.
+    /// </summary>
     public string Stamp => Text[..StampLength(Text)];
 
-    /// <summary>How often the same was logged, for the first of such lines.</summary>
+    /// <summary>How often this line was written. Only counted in the first of several equal lines.</summary>
     public int Times { get; internal set; } = 1;
 
-    /// <summary>Seconds since the start.</summary>
+    /// <summary>Seconds since the start of the game.</summary>
     public double Moment { get; init; }
 
     public string Scene { get; init; } = "";
 
     public int Fps { get; init; }
 
-    /// <summary>In megabytes.</summary>
+    /// <summary>Size of the heap in megabytes.</summary>
     public long Heap { get; init; }
 
-    /// <param name="text">Its colours are for dark terminals.</param>
+    /// <param name="text">The text. Its colour tags are removed, because they only suit a dark background.</param>
     public static LogLine Of(LogLevel level, string text) => new(level, Colours().Replace(text, ""));
 
     static string TitleOf(string text)
@@ -53,7 +55,7 @@ public sealed partial record LogLine(LogLevel Level, string Text)
 
     static int StampLength(string text) => text.Length > 1 && text[0] == '[' && char.IsDigit(text[1]) ? text.IndexOf(']') + 1 : 0;
 
-    /// <summary>It stands between the second brackets.</summary>
+    /// <summary>Finds the tag of a line, which is in the second pair of brackets.</summary>
     [GeneratedRegex(@"^[^\]]*\][^\[]*\[([^\]]*):\]")]
     private static partial Regex Tag();
 

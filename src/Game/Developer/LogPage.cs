@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Developer;
 
-/// <summary>The log of the game: by kind, by text, folded or in full, and a line in all its length.</summary>
+/// <summary>The page with the log. It can filter the lines and hide repetitions, and shows the selected line in full.</summary>
 sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
 {
     const float Gap = 12;
@@ -11,7 +11,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
     const string Filter = "Reporter_filterText", Collapse = "Reporter_collapse", ShowsTime = "Reporter_showTime",
         ShowsScene = "Reporter_showScene", ShowsFps = "Reporter_showFps", ShowsStamp = "Reporter_showClogTime", ShowsHeap = "Reporter_showMemory";
 
-    /// <summary>As <see cref="LogKind"/> has them.</summary>
+    /// <summary>The setting and the label for each <see cref="LogKind"/>, in the same order.</summary>
     static readonly (string Key, string Name)[] kinds =
         [("Reporter_showLog", "Log"), ("Reporter_showWarning", "Warn"), ("Reporter_showError", "Errors"), ("Reporter_showCustomError", "Others' errors")];
 
@@ -31,26 +31,28 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
         if (clears != Log.Clears)
             Refresh();
         else if (version != Log.Version)
-            Follow(AddNew);
+            UpdateList(AddNew);
     }
 
-    public override void Refresh() => Follow(() =>
+    public override void Refresh() => UpdateList(() =>
     {
-        (clears, read) = (Log.Clears, 0);
+        clears = Log.Clears;
+        read = 0;
         base.Refresh();
     });
 
-    /// <summary>There may be very many before them. Of folded ones there may only be more.</summary>
+    /// <summary>Adds new lines without creating the whole list again, because it can be very long.</summary>
     void AddNew()
     {
         Rows.datas.AddRange(Read());
         Rows.UpdateListIncrement();
+        // A repetition adds no row, but changes the number in an existing one.
         if (IsFolded)
             Rows.RefreshSoft();
     }
 
-    /// <summary>Whoever looks at the end goes on seeing it.</summary>
-    void Follow(Action change)
+    /// <summary>Changes the list. If its end was visible, scrolls to the new end.</summary>
+    void UpdateList(Action change)
     {
         version = Log.Version;
         var scroll = Get<ScrollRect>("view");
@@ -61,7 +63,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
             Rows.Centered2Bottom();
     }
 
-    /// <summary>What has come since the last time.</summary>
+    // Only reads the lines after the last one that was read.
     protected override IEnumerable<LogEntry> Read()
     {
         for (var lines = IsFolded ? Log.Folded : Log.Lines; read < lines.Count; read++)
@@ -88,8 +90,10 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
         ToolSettings.Is(ShowsTime) ? $"{line.Moment:0.00} s  " : "", ToolSettings.Is(ShowsScene) ? line.Scene + "  " : "", ToolSettings.Is(ShowsFps) ? $"{line.Fps} fps  " : "",
         ToolSettings.Is(ShowsHeap) ? $"{line.Heap} MB  " : "", IsOn(ShowsStamp) ? line.Stamp : ""));
 
-    /// <summary>The way to an error names half the game, and would be found by nearly everything.</summary>
-    bool IsShown(LogLine line) => IsOn(kinds[(int)line.Kind].Key) && IsWanted(line.Stamp, line.Title);
+    /// <summary>
+    /// Whether a line matches the filters. The search ignores stack traces, because they match almost every text.
+    /// </summary>
+    bool IsShown(LogLine line) => IsOn(kinds[(int)line.Kind].Key) && Matches(line.Stamp, line.Title);
 
     void Show(LogLine? line)
     {
@@ -101,8 +105,9 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
     {
         string[] labels = [.. kinds.Select(static (kind, index) => $"{ToolText.Say(kind.Name)} {Log.Count((LogKind)index, IsFolded)}"), .. switches.Select(static one => one.Name), "Clear", "Copy", "Save", "Open"];
         var below = buttons!.Show(0, labels, static index => KeyOf(index) is { } key && IsOn(key), Press);
-        // In narrow tools the buttons take several lines.
-        var (find, view) = (Get<RectTransform>("find"), Get<RectTransform>("view"));
+        // In a narrow window, the buttons need several rows.
+        var find = Get<RectTransform>("find");
+        var view = Get<RectTransform>("view");
         find.AnchoredPosition = new(0, -below);
         view.OffsetMax = new(0, -below - find.Size.Y - Gap);
     }
@@ -135,7 +140,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
         Window.Say(ToolText.Say(chosen == null ? "Tap a line first" : "Copied"));
     }
 
-    /// <summary>The setting behind a button.</summary>
+    /// <summary>The setting that a button switches; null for other buttons.</summary>
     static string? KeyOf(int button) => button < kinds.Length ? kinds[button].Key : switches.ElementAtOrDefault(button - kinds.Length).Key;
 
     static bool IsOn(string key) => ToolSettings.Is(key, otherwise: key == ShowsStamp || Array.Exists(kinds, kind => kind.Key == key));

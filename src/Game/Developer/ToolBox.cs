@@ -4,7 +4,9 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Developer;
 
-/// <summary>The developers' tools: an icon over the game, and the window that it opens. Only who starts the game can call for them.</summary>
+/// <summary>
+/// The developer tools: an icon over the game, and the window that it opens. The command-line option --tools switches them on.
+/// </summary>
 [DontProfile]
 public sealed class ToolBox : Component
 {
@@ -19,7 +21,7 @@ public sealed class ToolBox : Component
 
     internal static LogBook Log => log ??= new();
 
-    /// <summary>They come with the first scene and stay.</summary>
+    /// <summary>Creates the tools. They stay when the scene changes.</summary>
     public static ToolBox Open()
     {
         var box = BundleStore.Content.Load<Template>(AssetPath.Template("UI/Items/ToolBox")).Instantiate();
@@ -32,7 +34,7 @@ public sealed class ToolBox : Component
         shown = new(this);
         shown.InstantiateNoNewItem(Window);
         Window.SetActive(false);
-        ToolSkin.Dress(GameObject);
+        ToolSkin.Apply(GameObject);
         Input.ManyTouches = ToolSettings.ManyFingers;
         Icon.Tapped += () => Show(true);
         InputManager.Instance.TouchDebug += Facts.Note;
@@ -51,7 +53,7 @@ public sealed class ToolBox : Component
     protected override void OnDestroy()
     {
         InputManager.Instance.TouchDebug -= Facts.Note;
-        // Tools in other colours may have taken their place.
+        // After a change of colours, this already belongs to the new tools.
         if (DeviceServices.CloseForemost?.Target == this)
             DeviceServices.CloseForemost = null;
         shown.Dispose();
@@ -70,7 +72,7 @@ public sealed class ToolBox : Component
         return wasOpen;
     }
 
-    /// <summary>The same tools in the colours that are set now.</summary>
+    /// <summary>Creates the tools again, to use a change of colours.</summary>
     internal void Renew()
     {
         GameObject.Destroy();

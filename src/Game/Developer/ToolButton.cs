@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Developer;
 
-/// <summary>A way to a page, a command or a switch. What is on is red.</summary>
+/// <summary>A button of the tools. It is red while it is on.</summary>
 sealed class ToolButton(Action clicked) : BaseItem
 {
     static readonly Color off = Color.Parse("#F8DDB4"), on = Color.Parse("#E0568F"), ink = Color.Parse("#5B2A2E");

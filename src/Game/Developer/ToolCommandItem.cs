@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Developer;
 
-/// <summary>A command, with what is written beside it.</summary>
+/// <summary>A command in a list, with a field for its arguments.</summary>
 sealed class ToolCommandItem : ToolCell<Command>
 {
     InputField argument = null!;

@@ -6,5 +6,9 @@ sealed class ToolFactItem : ToolCell<Fact>
 {
     protected override void Awake() => Get<Button>("row").Clicked += () => Rows.Choose(Row);
 
-    protected override void Show(int index) => (Get<Text>("name").Value, Get<Text>("value").Value) = (ToolText.Say(Row.Name), Row.Value);
+    protected override void Show(int index)
+    {
+        Get<Text>("name").Value = ToolText.Say(Row.Name);
+        Get<Text>("value").Value = Row.Value;
+    }
 }

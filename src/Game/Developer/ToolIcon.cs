@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Developer;
 
-/// <summary>Shows the version and the frames a second, red while there are errors. It can be dragged out of the way.</summary>
+/// <summary>Shows the version and the frames per second, in red if there are errors. Developers can tap and drag it.</summary>
 public sealed class ToolIcon : Component, IBeginDragHandler, IDragHandler, IEndDragHandler, IPointerClickHandler
 {
     const string Place = "Setting_IconPlace";
@@ -49,9 +49,9 @@ public sealed class ToolIcon : Component, IBeginDragHandler, IDragHandler, IEndD
             MoveTo(new(left, up));
     }
 
-    /// <summary>Larger tools leave it less room.</summary>
     protected override void Update()
     {
+        // The available space changes with the size of the tools.
         if (room != Room)
             MoveTo(GameObject.RectTransform.AnchoredPosition);
     }

@@ -3,12 +3,13 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Developer;
 
-/// <summary>A page with a long list, and a line that finds something in it.</summary>
+/// <summary>A page with a list and a search field.</summary>
 abstract class ToolListPage<TRow, TCell> : ToolPage where TCell : DynamicBaseItem, new()
 {
     protected ToolRows<TRow> Rows { get; private set; } = null!;
 
-    protected string Wanted => Get<InputField>("find").Value;
+    /// <summary>The text in the search field.</summary>
+    protected string SearchText => Get<InputField>("find").Value;
 
     public override void Refresh()
     {
@@ -23,15 +24,17 @@ abstract class ToolListPage<TRow, TCell> : ToolPage where TCell : DynamicBaseIte
         Rows.datas.AddRange(Read());
     }
 
+    /// <summary>Returns the rows that match the search field.</summary>
     protected abstract IEnumerable<TRow> Read();
 
+    /// <summary>Called when a row is tapped.</summary>
     protected abstract void Choose(TRow row);
 
-    /// <summary>"*" stands for anything: "go*city" finds "GoToCity".</summary>
-    protected bool IsWanted(params ReadOnlySpan<string> texts)
+    /// <summary>Whether one of these texts matches the search field. "*" is a wildcard: "go*city" finds "GoToCity".</summary>
+    protected bool Matches(params ReadOnlySpan<string> texts)
     {
         foreach (var text in texts)
-            if (text.Contains(Wanted, StringComparison.OrdinalIgnoreCase) || (Wanted.Contains('*') && Str.Is($"*{Wanted.ToLowerInvariant()}*", text.ToLowerInvariant())))
+            if (text.Contains(SearchText, StringComparison.OrdinalIgnoreCase) || (SearchText.Contains('*') && Str.Is($"*{SearchText.ToLowerInvariant()}*", text.ToLowerInvariant())))
                 return true;
         return false;
     }
@@ -46,7 +49,7 @@ abstract class ToolListPage<TRow, TCell> : ToolPage where TCell : DynamicBaseIte
     }
 }
 
-/// <summary>Lets cells tell their page that they were tapped.</summary>
+/// <summary>The rows of a list. Cells call <see cref="Choose"/> when they are tapped.</summary>
 sealed class ToolRows<T>(Action<T> choose) : DynamicListProvider<T>
 {
     public void Choose(T row) => choose(row);

@@ -3,9 +3,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Developer;
 
-/// <param name="IsFolded">It stands for all that are equal.</param>
-/// <param name="Circumstances">What the player wants to know beside the text.</param>
-sealed record LogEntry(LogLine Line, bool IsFolded, bool IsChosen, string Circumstances);
+/// <param name="IsFolded">Whether the row also stands for all repetitions of the line.</param>
+/// <param name="Prefix">Text before the line, such as the time and the scene.</param>
+sealed record LogEntry(LogLine Line, bool IsFolded, bool IsChosen, string Prefix);
 
 sealed class ToolLogItem : ToolCell<LogEntry>
 {
@@ -18,7 +18,7 @@ sealed class ToolLogItem : ToolCell<LogEntry>
     {
         Get<Image>("row").Color = ToolSkin.Paper(Row.IsChosen ? chosen : index % 2 == 0 ? even : odd);
         Get<Image>("level").Color = levels[(int)Row.Line.Level];
-        Get<Text>("title").Value = Row.Circumstances + Row.Line.Title;
+        Get<Text>("title").Value = Row.Prefix + Row.Line.Title;
         Get<Text>("count").Value = Row.IsFolded && Row.Line.Times > 1 ? $"× {Row.Line.Times}" : "";
     }
 }

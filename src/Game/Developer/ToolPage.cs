@@ -2,7 +2,9 @@ using Zoqa.Engine;
 
 namespace Zoqa.Developer;
 
-/// <summary>A page of the tools. Its objects are made when it is first seen, and again when there is another width for them.</summary>
+/// <summary>
+/// A page of the tools. Its objects are created when it opens for the first time, and again if its width has changed.
+/// </summary>
 abstract class ToolPage : BaseItem, IDebuggerWindow
 {
     float width;
@@ -11,7 +13,11 @@ abstract class ToolPage : BaseItem, IDebuggerWindow
 
     RectTransform Place { get; set; } = null!;
 
-    void IDebuggerWindow.Initialize(object[] userData) => (Window, Place) = ((ToolWindow)userData[0], (RectTransform)userData[1]);
+    void IDebuggerWindow.Initialize(object[] userData)
+    {
+        Window = (ToolWindow)userData[0];
+        Place = (RectTransform)userData[1];
+    }
 
     void IDebuggerWindow.Shutdown() => Dispose();
 
@@ -22,7 +28,7 @@ abstract class ToolPage : BaseItem, IDebuggerWindow
         if (!gameObject.Exists())
         {
             Instantiate(Place);
-            ToolSkin.Dress(gameObject);
+            ToolSkin.Apply(gameObject);
         }
         width = Place.Size.X;
         gameObject.SetActive(true);

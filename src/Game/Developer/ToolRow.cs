@@ -3,21 +3,21 @@ using Zoqa.Engine;
 
 namespace Zoqa.Developer;
 
-/// <summary>Buttons of one size, as many in a line as there is room for. They are used again.</summary>
+/// <summary>Buttons of equal size, in as many lines as necessary.</summary>
 sealed class ToolRow(Transform parent)
 {
-    const float Gap = 8, Height = 72, LeastWidth = 160;
+    const float Gap = 8, Height = 72, MinWidth = 160;
 
-    readonly List<Place> buttons = [];
+    readonly List<Slot> buttons = [];
 
-    /// <summary>Shows buttons from a height downwards.</summary>
-    /// <param name="top">Units below the upper edge of the parent.</param>
-    /// <returns>Where the next thing can stand.</returns>
+    /// <summary>Shows these buttons instead of the previous ones.</summary>
+    /// <param name="top">Distance from the upper edge of the parent.</param>
+    /// <returns>The <paramref name="top"/> for the next element below the buttons.</returns>
     public float Show(float top, IReadOnlyList<string> labels, Func<int, bool> isOn, Action<int> clicked)
     {
         var room = ((RectTransform)parent).Size.X - 2 * Gap;
-        var inLine = Math.Clamp((int)((room + Gap) / (LeastWidth + Gap)), 1, Math.Max(labels.Count, 1));
-        var width = (room + Gap) / inLine - Gap;
+        var perLine = Math.Clamp((int)((room + Gap) / (MinWidth + Gap)), 1, Math.Max(labels.Count, 1));
+        var width = (room + Gap) / perLine - Gap;
         while (buttons.Count < labels.Count)
             buttons.Add(new(parent, buttons.Count));
         for (var i = 0; i < buttons.Count; i++)
@@ -31,14 +31,14 @@ sealed class ToolRow(Transform parent)
             var rect = buttons[i].Button.rectTransform;
             rect.AnchorMin = rect.AnchorMax = rect.Pivot = Vector2.UnitY;
             rect.SizeDelta = new(width, Height);
-            rect.AnchoredPosition = new(Gap + i % inLine * (width + Gap), -top - i / inLine * (Height + Gap));
+            rect.AnchoredPosition = new(Gap + i % perLine * (width + Gap), -top - i / perLine * (Height + Gap));
         }
-        return top + (labels.Count + inLine - 1) / inLine * (Height + Gap);
+        return top + (labels.Count + perLine - 1) / perLine * (Height + Gap);
     }
 
-    sealed class Place
+    sealed class Slot
     {
-        public Place(Transform parent, int index)
+        public Slot(Transform parent, int index)
         {
             Button = new(() => Clicked(index));
             Button.Instantiate(parent);

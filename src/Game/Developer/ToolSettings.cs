@@ -3,20 +3,20 @@ using Zoqa.Engine;
 
 namespace Zoqa.Developer;
 
-/// <summary>How the tools look, kept on this machine.</summary>
+/// <summary>The settings of the developer tools, which are saved on this computer.</summary>
 static class ToolSettings
 {
     public static float Scale { get => Math.Clamp(Get("Setting_UIScale", 1), 0.25f, 1.5f); set => Set("Setting_UIScale", value); }
 
     public static float Opacity { get => Get("Setting_Opacity", 1); set => Set("Setting_Opacity", value); }
 
-    /// <summary>Whether touches beside the tools' own bars reach the game below.</summary>
+    /// <summary>Whether taps on the page go to the game behind the tools.</summary>
     public static bool ClickThrough { get => Is("Setting_ClickThrough"); set => Set("Setting_ClickThrough", value ? 1 : -1); }
 
-    /// <summary>Whether the game, too, sees more than one finger at a time.</summary>
+    /// <summary>Whether the game receives more than one touch at a time.</summary>
     public static bool ManyFingers { get => Is("Setting_MultiTouchEnabled", otherwise: true); set => Set("Setting_MultiTouchEnabled", value ? 1 : -1); }
 
-    /// <summary>The room that is left free above, below, left and right of the tools.</summary>
+    /// <summary>The space above, below, left and right of the tools.</summary>
     public static float[] Margins
     {
         get => Prefs.Get("Setting_UIPadding").Split(',') is { Length: 4 } sides ? [.. sides.Select(static side => int.TryParse(side, out var room) ? Math.Clamp(room, 0, 200) : 0)] : new float[4];

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Developer;
 
-/// <summary>How large and how dense the tools are and where they stand, and how fast the game runs.</summary>
+/// <summary>The page with the settings of the tools and the speed of the game.</summary>
 sealed class ToolSettingsPage : ToolPage
 {
     const float LabelHeight = 76, Gap = 16;
@@ -57,7 +57,8 @@ sealed class ToolSettingsPage : ToolPage
     float Show(int row, float top, string label, float[] choices, float value, Action<float> choose) =>
         Show(row, top, label, [.. choices.Select(static choice => $"{choice * 100:0} %")], index => choices[index] == value, chosen => choose(choices[chosen]));
 
-    /// <returns>Where the next row can stand: in narrow tools one takes several lines.</returns>
+    /// <returns>The <paramref name="top"/> of the next row. It depends on the width, because the buttons can need several
+    /// lines.</returns>
     float Show(int row, float top, string label, string[] choices, Func<int, bool> isOn, Action<int> choose)
     {
         Get(label).RectTransform.AnchoredPosition = new(0, -top - Gap);

@@ -4,7 +4,9 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Developer;
 
-/// <summary>The texts of the developers' tools. They are written in English where they are said, and looked up for Chinese.</summary>
+/// <summary>
+/// Translates the texts of the developer tools. The code contains them in English, and a file has the Chinese ones.
+/// </summary>
 public static class ToolText
 {
     const string Table = "Developer/Chinese";

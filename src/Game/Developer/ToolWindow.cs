@@ -5,19 +5,19 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Developer;
 
-/// <summary>Lies over the whole game: the ways to all pages above, the chosen page below.</summary>
+/// <summary>The window of the developer tools, with buttons for all pages and the open page below them.</summary>
 sealed class ToolWindow(ToolBox box) : BaseItem
 {
     const float TipSeconds = 5, Margin = 8, WheelStep = 0.05f;
 
-    /// <summary>How much of a page is seen while the game below is touched.</summary>
-    const float SeenThrough = 0.4f;
+    /// <summary>Opacity of the page while taps go to the game behind it.</summary>
+    const float ClickThroughOpacity = 0.4f;
 
-    /// <summary>Where the buttons begin, below the title.</summary>
-    const float Below = 96;
+    /// <summary>Distance between the upper edge and the page buttons, which are below the title.</summary>
+    const float ButtonsTop = 96;
 
     readonly DebuggerManager pages = new();
-    ToolRow ways = null!, sideWays = null!;
+    ToolRow groups = null!, groupPages = null!;
     ToolButton clickThrough = null!, exit = null!;
     Tween tip;
 
@@ -43,7 +43,7 @@ sealed class ToolWindow(ToolBox box) : BaseItem
 
     public void Update()
     {
-        if (pages.ActiveWindow && Stretch is not 0 and var change)
+        if (pages.ActiveWindow && ScaleChange is not 0 and var change)
         {
             ToolSettings.Scale += change;
             Arrange();
@@ -51,18 +51,20 @@ sealed class ToolWindow(ToolBox box) : BaseItem
         pages.Update(Time.DeltaTime, Time.UnscaledDeltaTime);
     }
 
-    /// <summary>How much larger two fingers make the tools in this frame, or the wheel with Control.</summary>
-    static float Stretch => Input.Touches is [var one, var other]
+    /// <summary>
+    /// Change of <see cref="ToolSettings.Scale"/> in this frame, by two fingers or the mouse wheel with Control.
+    /// </summary>
+    static float ScaleChange => Input.Touches is [var one, var other]
         ? (Vector2.Distance(one.Position, other.Position) - Vector2.Distance(one.Position - one.Delta, other.Position - other.Delta)) / Screen.Height
         : Input.IsDown(Key.Control) ? Input.Wheel.Y * WheelStep : 0;
 
-    /// <summary>Goes out of the way: the game has something to show.</summary>
+    /// <summary>Closes the window, so that the game is visible.</summary>
     public void Hide() => box.Show(false);
 
-    /// <summary>No tools until the game is started again.</summary>
+    /// <summary>Removes the tools until the game is started again.</summary>
     public void Leave()
     {
-        // Nobody could let a halted game go on.
+        // Without the tools, a stopped game could not be continued.
         if (Time.TimeScale == 0)
             Time.TimeScale = 1;
         box.GameObject.Destroy();
@@ -79,20 +81,23 @@ sealed class ToolWindow(ToolBox box) : BaseItem
         tip = Tween.Call(TipSeconds, HideTip).Unscaled().OwnedBy(box);
     }
 
-    /// <summary>Follows the settings.</summary>
+    /// <summary>Updates the window after a change of the settings.</summary>
     public void Arrange()
     {
         box.GetComponent<CanvasScaler>()!.ReferenceSize = new Vector2(1080, 1920) / ToolSettings.Scale;
         if (ToolSettings.Margins is [var above, var below, var left, var right])
             (rectTransform.OffsetMin, rectTransform.OffsetMax) = (new(left, below), new(-right, -above));
         var isOpen = ToolSettings.ClickThrough;
-        var (back, place) = (Get<Image>("back"), Get<CanvasGroup>("place"));
+        var back = Get<Image>("back");
+        var place = Get<CanvasGroup>("place");
         back.Color = back.Color.WithAlpha(isOpen ? 0 : ToolSettings.Opacity);
-        (place.Alpha, place.BlocksRaycasts, back.RaycastTarget) = (isOpen ? SeenThrough : 1, !isOpen, !isOpen);
+        place.Alpha = isOpen ? ClickThroughOpacity : 1;
+        place.BlocksRaycasts = !isOpen;
+        back.RaycastTarget = !isOpen;
         clickThrough.Show(ToolText.Say("Touch the game"), isOpen);
         exit.Show(ToolText.Say("Close"));
         ShowTitle();
-        ShowWays();
+        ShowPageButtons();
     }
 
     public override void Dispose()
@@ -109,8 +114,9 @@ sealed class ToolWindow(ToolBox box) : BaseItem
         foreach (var (path, read, isLive) in Facts.Pages)
             Add(path, new FactPage(read, isLive));
         Add("Settings", new ToolSettingsPage());
-        (ways, sideWays) = (new(transform), new(transform));
-        (clickThrough = new(TouchThrough)).InstantiateNoNewItem(Get("clickThrough"));
+        groups = new(transform);
+        groupPages = new(transform);
+        (clickThrough = new(ToggleClickThrough)).InstantiateNoNewItem(Get("clickThrough"));
         (exit = new(Hide)).InstantiateNoNewItem(Get("exit"));
         Get<Button>("tip").Clicked += HideTip;
     }
@@ -122,7 +128,7 @@ sealed class ToolWindow(ToolBox box) : BaseItem
 
     void HideTip() => Get("tip").SetActive(false);
 
-    void TouchThrough()
+    void ToggleClickThrough()
     {
         ToolSettings.ClickThrough = !ToolSettings.ClickThrough;
         HideTip();
@@ -142,13 +148,13 @@ sealed class ToolWindow(ToolBox box) : BaseItem
         Enter();
     }
 
-    void ShowWays()
+    void ShowPageButtons()
     {
         var names = Root.GetDebuggerWindowNames();
-        var top = ways.Show(Below, names, index => index == Root.SelectedIndex, chosen => Select(names[chosen]));
+        var top = groups.Show(ButtonsTop, names, index => index == Root.SelectedIndex, chosen => Select(names[chosen]));
         var side = Root.SelectedWindow as IDebuggerWindowGroup;
         var sideNames = side?.GetDebuggerWindowNames() ?? [];
-        top = sideWays.Show(top, sideNames, index => index == side?.SelectedIndex, chosen => Select($"{names[Root.SelectedIndex]}/{sideNames[chosen]}"));
+        top = groupPages.Show(top, sideNames, index => index == side?.SelectedIndex, chosen => Select($"{names[Root.SelectedIndex]}/{sideNames[chosen]}"));
         var place = Get("place").RectTransform;
         (place.OffsetMin, place.OffsetMax) = (new(Margin, Margin), new(-Margin, -top - Margin));
     }

@@ -7,10 +7,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Map;
 
-/// <summary>How far the player is with a city.</summary>
+/// <summary>Whether the player has passed a city, is there, or has not reached it yet.</summary>
 public enum MapCityState { Passed, Current, Next, Locked }
 
-/// <summary>A city on the map: its picture, its name, and its stop on the route, which takes taps.</summary>
+/// <summary>A city on the map, with its picture, its name and its stop on the route. The player can tap the stop.</summary>
 public sealed class MapCity : Component, IPointerClickHandler
 {
     const float ShowTime = 0.5f, HideTime = 0.15f, PressTime = 0.1f, PressedScale = 0.7f;
@@ -22,10 +22,10 @@ public sealed class MapCity : Component, IPointerClickHandler
     Tween press, fade;
     bool isNameCovered;
 
-    /// <summary>Told by a tap on the stop.</summary>
+    /// <summary>Raised when the player taps the stop.</summary>
     [Runtime] public Signal<MapCity> Tapped { get; set; } = new();
 
-    /// <summary>The number of the city on the way through the world.</summary>
+    /// <summary>The number of the city on the route, starting at 1.</summary>
     [Runtime] public int Level { get; set; }
 
     [Runtime] public MapCityState State { get; private set; }
@@ -35,11 +35,13 @@ public sealed class MapCity : Component, IPointerClickHandler
     protected override void Awake()
     {
         parts = GameObject.GetOrAddComponent<ModelOutlet>();
-        (point, name, picture) = (parts.GetNode("point")!.GameObject, parts.GetNode("name")!.GameObject, parts.GetNode("picture")!);
+        point = parts.GetNode("point")!.GameObject;
+        name = parts.GetNode("name")!.GameObject;
+        picture = parts.GetNode("picture")!;
         plate = parts.GetComponent<SpriteRenderer>("plate")!;
     }
 
-    /// <param name="grade">Opens the city.</param>
+    /// <param name="grade">The grade that opens the city.</param>
     public void Show(MapCityState state, int grade)
     {
         State = state;
@@ -50,7 +52,7 @@ public sealed class MapCity : Component, IPointerClickHandler
         parts.GetComponent<TextRenderer>("gradeText")!.Value = $"{grade}";
     }
 
-    /// <summary>Hides below the clouds, or comes out of them.</summary>
+    /// <summary>Shows the city, or hides it because clouds cover its area.</summary>
     public void SetKnown(bool known, bool animated)
     {
         var appears = animated && known && !point.ActiveSelf;
@@ -65,14 +67,15 @@ public sealed class MapCity : Component, IPointerClickHandler
         picture.ScaleTo(1, ShowTime).Eased(Ease.OutBack);
     }
 
-    /// <summary>Half a name under a button could not be read, and neither could the button.</summary>
-    /// <param name="isCovered">Whether something lies over a rectangle of the screen.</param>
-    public void CheckName(Camera eye, Predicate<Rect> isCovered)
+    /// <summary>Hides the name of the city while something covers a part of it, and shows it again afterwards.</summary>
+    /// <param name="isCovered">Returns whether something covers a rectangle, given in screen pixels.</param>
+    public void CheckName(Camera camera, Predicate<Rect> isCovered)
     {
         if (!name.ActiveSelf)
             return;
-        var (place, area) = (plate.Transform, plate.Bounds);
-        var covered = isCovered(Rect.FromMinMax(eye.WorldToScreen(place.TransformPoint(new(area.Min, 0))), eye.WorldToScreen(place.TransformPoint(new(area.Max, 0)))));
+        var place = plate.Transform;
+        var area = plate.Bounds;
+        var covered = isCovered(Rect.FromMinMax(camera.WorldToScreen(place.TransformPoint(new(area.Min, 0))), camera.WorldToScreen(place.TransformPoint(new(area.Max, 0)))));
         if (covered == isNameCovered)
             return;
         isNameCovered = covered;

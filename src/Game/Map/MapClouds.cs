@@ -7,20 +7,20 @@ using Zoqa.Engine.Typography;
 
 namespace Zoqa.Map;
 
-/// <summary>Clouds over the areas that the player has not reached. The nearest tell what it takes.</summary>
-/// <param name="bounds">Of the map.</param>
-/// <param name="pixels">A world unit, of clouds that rest.</param>
+/// <summary>The clouds over areas that the player has not reached. A sign on the nearest ones shows the required grade.</summary>
+/// <param name="bounds">The area of the map.</param>
+/// <param name="pixels">Pixels per world unit in the cached pictures of the clouds.</param>
+/// <param name="gradeOf">Returns the grade that opens an area.</param>
 sealed class MapClouds(GameObject clouds, Rect bounds, float pixels, Func<int, int> gradeOf)
 {
-    const string AreaName = "area-", Hint = "texUnlockLock";
+    const string AreaName = "area-", Sign = "texUnlockLock";
 
-    /// <summary>Of clouds.</summary>
     const int SortingOrder = 80;
 
     readonly Dictionary<GameObject, MapPicture> pictures = [];
-    float facing;
+    float signsX;
 
-    /// <summary>Shows the clouds from the area after this one on.</summary>
+    /// <summary>Shows the clouds over all areas after the given one.</summary>
     public void Show(int reached)
     {
         GameObject? nearest = null;
@@ -30,42 +30,45 @@ sealed class MapClouds(GameObject clouds, Rect bounds, float pixels, Func<int, i
             var cloud = clouds.Transform.GetChild(i).GameObject;
             var area = cloud.Name[AreaName.Length..].ToInt();
             cloud.SetActive(area > reached);
-            var hint = cloud.FindChild(Hint)!;
-            hint.SetActive(false);
-            hint.GetComponent<TextRenderer>().SetLang("fogLevelUnlockTip", gradeOf(area));
+            var sign = cloud.FindChild(Sign)!;
+            sign.SetActive(false);
+            sign.GetComponent<TextRenderer>().SetLang("fogLevelUnlockTip", gradeOf(area));
             if (area > reached && area < next)
-                (nearest, next) = (hint, area);
+            {
+                nearest = sign;
+                next = area;
+            }
         }
         nearest?.SetActive(true);
     }
 
-    /// <summary>The signs stay in the middle of what the player sees: at its sides are buttons.</summary>
-    public void Face(float x)
+    /// <summary>Moves the signs to the horizontal centre of the view, because buttons cover both sides of the screen.</summary>
+    public void MoveSigns(float x)
     {
-        if (x == facing)
+        if (x == signsX)
             return;
-        facing = x;
+        signsX = x;
         for (var i = 0; i < clouds.Transform.ChildCount; i++)
-            if (clouds.Transform.GetChild(i).GameObject.FindChild(Hint)?.Transform is { } hint)
-                hint.LocalPosition = hint.LocalPosition with { X = x };
+            if (clouds.Transform.GetChild(i).GameObject.FindChild(Sign)?.Transform is { } sign)
+                sign.LocalPosition = sign.LocalPosition with { X = x };
     }
 
-    /// <summary>Lets the clouds over an area part.</summary>
-    public IEnumerator Part(int area)
+    /// <summary>Plays the animation that removes the clouds over an area.</summary>
+    public IEnumerator Open(int area)
     {
         if (clouds.FindChild(AreaName + area) is not { ActiveSelf: true } cloud)
             yield break;
-        cloud.FindChild(Hint)!.SetActive(false);
+        cloud.FindChild(Sign)!.SetActive(false);
         if (pictures.TryGetValue(cloud, out var picture))
-            picture.Wake();
-        var parting = cloud.GetComponent<Animation>()!;
-        parting.Play("part");
-        while (parting.IsPlaying)
+            picture.Restore();
+        var animation = cloud.GetComponent<Animation>()!;
+        animation.Play("part");
+        while (animation.IsPlaying)
             yield return null;
     }
 
-    /// <summary>Paints the clouds of one area after the other. Call it each frame until it is done.</summary>
-    /// <returns>Whether some are still missing.</returns>
+    /// <summary>Caches the clouds as pictures, one after the other. Call this in each frame until it returns false.</summary>
+    /// <returns>Whether pictures are still missing.</returns>
     public bool Finish()
     {
         for (var i = 0; i < clouds.Transform.ChildCount; i++)
@@ -74,14 +77,14 @@ sealed class MapClouds(GameObject clouds, Rect bounds, float pixels, Func<int, i
             if (!cloud.ActiveSelf)
                 continue;
             if (!pictures.TryGetValue(cloud, out var picture))
-                pictures.Add(cloud, picture = Paint(cloud));
+                pictures.Add(cloud, picture = Cache(cloud));
             if (picture.Finish())
                 return true;
         }
         return false;
     }
 
-    MapPicture Paint(GameObject cloud)
+    MapPicture Cache(GameObject cloud)
     {
         var (min, max) = (bounds.Max, bounds.Min);
         foreach (var puff in cloud.GetComponentsInChildren<SpriteRenderer>())
@@ -90,7 +93,7 @@ sealed class MapClouds(GameObject clouds, Rect bounds, float pixels, Func<int, i
             (min, max) = (Vector2.Min(min, Vector2.Min(one, other)), Vector2.Max(max, Vector2.Max(one, other)));
         }
         var area = Rect.FromMinMax(Vector2.Max(min, bounds.Min), Vector2.Min(max, bounds.Max));
-        var parts = Enumerable.Range(0, cloud.Transform.ChildCount).Select(i => cloud.Transform.GetChild(i).GameObject).Where(static part => part.Name != Hint);
+        var parts = Enumerable.Range(0, cloud.Transform.ChildCount).Select(i => cloud.Transform.GetChild(i).GameObject).Where(static part => part.Name != Sign);
         return new(cloud, [.. parts], area, pixels, 1, 1, SortingOrder);
     }
 

@@ -8,29 +8,38 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Map;
 
-/// <summary>The world behind the start screen: the cities and the way between them, the player's van, and clouds over what is to come.</summary>
+/// <summary>
+/// The map behind the start screen, with the cities, the route, the player's van, and clouds over areas that are still closed.
+/// </summary>
 public sealed class MapControl : Component
 {
     const string Prefab = "prefabs/map/map", Fog = "prefabs/mapfogeff", Route = "line-";
 
-    /// <summary>The map lies beside the shop, where no other camera sees it.</summary>
+    /// <summary>
+    /// The position of the map in the world. It is beside the shop, so that the camera of the shop does not show it.
+    /// </summary>
     static readonly Vector3 place = new(100, 0, 0);
 
     const float FramesPerSecond = 60, TimeToSee = 1.5f, TimeToReturn = 1.2f;
 
-    /// <summary>A world unit in still pictures, at most: more would cost memory that nobody sees.</summary>
-    const float MostPixels = 64, MostPixelsOfClouds = 28;
+    /// <summary>
+    /// Maximum of pixels per world unit in the cached pictures. More would need memory without a visible difference.
+    /// </summary>
+    const float MaxPixels = 64, MaxCloudPixels = 28;
 
-    /// <summary>Half of it, in world units.</summary>
-    const float HeightOfLayout = 9.6f;
+    /// <summary>The value of <see cref="MapView.Height"/> at which the snow has its original size.</summary>
+    const float SnowHeight = 9.6f;
 
-    /// <summary>A stop with its grade, and the buttons at both sides of the screen.</summary>
-    const float StopBetweenButtons = 4.8f;
+    /// <summary>Width of the next stop plus the buttons at both sides of the screen, in world units.</summary>
+    const float GoalWidth = 4.8f;
 
-    /// <summary>A goal farther from the van is left where it is: for it the van's own city would have to go behind the buttons.</summary>
-    const float NearGoal = 4;
+    /// <summary>
+    /// Horizontal distance from the van, in world units, up to which the map is moved for the next stop. For a farther stop, the
+    /// van itself would disappear behind the buttons.
+    /// </summary>
+    const float MaxGoalDistance = 4;
 
-    const float TimeToMakeWay = 0.6f;
+    const float TimeToReveal = 0.6f;
 
     readonly Dictionary<int, MapCity> cities = [];
     MapPicture ground = null!;
@@ -46,15 +55,15 @@ public sealed class MapControl : Component
 
     public GameObject Car { get; set; } = null!;
 
-    /// <summary>The trace that the van leaves, to be copied for each route.</summary>
+    /// <summary>The template of the line that the van draws behind itself.</summary>
     public LineRenderer GoPassLine { get; set; } = null!;
 
-    /// <summary>Falls before the eye, wherever it looks, and behind all words.</summary>
+    /// <summary>The snow. It moves with the camera.</summary>
     public GameObject Snow { get; set; } = null!;
 
     public bool CarMoving { get; private set; }
 
-    /// <summary>Words over a city are to be read.</summary>
+    /// <summary>Whether a city has an open speech bubble.</summary>
     public bool IsSpeaking => tip.IsShown;
 
     static string Style => Player.CurMapStartType switch { MapStartType.Jan => "ja", MapStartType.US => "us", _ => "cn" };
@@ -65,37 +74,33 @@ public sealed class MapControl : Component
 
     static string Stops => $"prefabs/map_{Style}/submap_{Style}";
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    static SettingConfig Settings => Tables.settingConfig;
-
     static CharacterInfoControl Player => CharacterInfoControl.I;
 
-    /// <summary>The city that the player has reached; after the last one, the end of the road.</summary>
+    /// <summary>The number of the city that the player has reached, or of the end of the route after the last city.</summary>
     static int Reached => Math.Clamp(Player.ChaLevel + (LevelControl.I.IsPassAllLevel ? 1 : 0), 1, Tables.cityDic.Count);
 
-    /// <summary>Reads its pictures beside whatever comes first.</summary>
+    /// <summary>Starts to load the files of the map in the background.</summary>
     public static void ReadAhead()
     {
         foreach (var part in (string[])[Prefab, Background, Routes, Stops, Fog])
             BundleStore.Content.ReadAhead(AssetPath.Template(part));
     }
 
-    /// <summary>Shows the map, with the player's van in the middle.</summary>
-    /// <param name="isArriving">The van still stands in the city before.</param>
+    /// <summary>Opens the map with the player's van in the centre.</summary>
+    /// <param name="isArriving">Whether the van is still in the previous city, because <see cref="CarMove"/> follows.</param>
     public static MapControl OpenMapUI(bool isArriving)
     {
         if (!Instance.Exists())
             Instance = BundleStore.Content.Load<Template>(AssetPath.Template(Prefab)).Instantiate().GetComponent<MapControl>()!;
         Instance.Transform.Position = place;
         Instance.GameObject.SetActive(true);
-        Instance.Lay(isArriving ? Reached - 1 : Reached);
+        Instance.ShowFrom(isArriving ? Reached - 1 : Reached);
         return Instance;
     }
 
     public void CloseMapUI() => GameObject.SetActive(false);
 
-    /// <summary>Hides the names of cities over which something lies.</summary>
+    /// <summary>Hides the names of cities while something covers them.</summary>
     /// <inheritdoc cref="MapCity.CheckName"/>
     public void CheckNames(Predicate<Rect> isCovered)
     {
@@ -103,7 +108,7 @@ public sealed class MapControl : Component
             city.CheckName(View.Eye, isCovered);
     }
 
-    /// <summary>Shows the next city first, and then comes back to the van.</summary>
+    /// <summary>Shows the next city for a moment, then moves back to the van.</summary>
     public void ShowGoal()
     {
         if (!cities.TryGetValue(Reached + 1, out var goal))
@@ -112,21 +117,22 @@ public sealed class MapControl : Component
         View.GoTo(van.Transform, Settings.MapDefalutSize, TimeToReturn, TimeToSee);
     }
 
-    /// <summary>Moves aside a little where the buttons would lie over the next stop.</summary>
-    public void FreeGoal()
+    /// <summary>Moves the map a little if buttons cover the next stop.</summary>
+    public void RevealGoal()
     {
-        if (cities.TryGetValue(Reached + 1, out var goal) && MathF.Abs(goal.Point.Position.X - van.Transform.Position.X) < NearGoal)
-            View.Reveal(goal.Point, StopBetweenButtons, TimeToMakeWay);
+        if (cities.TryGetValue(Reached + 1, out var goal) && MathF.Abs(goal.Point.Position.X - van.Transform.Position.X) < MaxGoalDistance)
+            View.Reveal(goal.Point, GoalWidth, TimeToReveal);
     }
 
-    /// <summary>Brings the player back to his van, which shows itself also to who sees it already.</summary>
+    /// <summary>Moves the map back to the van, and lets the van hop so that the player notices it.</summary>
     public void ResetCameraPosAnim()
     {
         View.GoTo(van.Transform, Settings.MapDefalutSize, Settings.mapResetMoveT / 1000f);
         van.Hop();
     }
 
-    /// <summary>Drives on to the city that the player has reached. Whatever happens on the way, it ends with the call.</summary>
+    /// <summary>Lets the van drive to the city that the player has reached.</summary>
+    /// <param name="onArrived">Called at the end of the drive, even after an error or if the player has left the map.</param>
     public void CarMove(Action onArrived)
     {
         if (!CarMoving)
@@ -139,7 +145,7 @@ public sealed class MapControl : Component
         View.Bounds = background.GetComponent<PolygonArea>()!.Bounds;
         View.Range = (Settings.MapScaleRange[0], Settings.MapScaleRange[1]);
         var pixels = Screen.Height / (2f * Settings.MapDefalutSize);
-        ground = new(background, [background], View.Bounds, MathF.Min(pixels, MostPixels), 2, 4, -1);
+        ground = new(background, [background], View.Bounds, MathF.Min(pixels, MaxPixels), 2, 4, -1);
         routes = Part(Routes).Transform;
         var stops = Part(Stops);
         foreach (var level in Tables.cityDic.Keys)
@@ -150,17 +156,21 @@ public sealed class MapControl : Component
                 city.Tapped += Visit;
             }
         if (new ZoqaMapFogParam().ReadConfig().isOpen)
-            clouds = new(Part(Fog), View.Bounds, MathF.Min(pixels, MostPixelsOfClouds), GetFogUnlockGrade);
+            clouds = new(Part(Fog), View.Bounds, MathF.Min(pixels, MaxCloudPixels), GetFogUnlockGrade);
         van = new(Car);
         tip = new(View);
     }
 
-    protected override void OnEnable() => (View.CanZoom, CarMoving) = (Player.IsOpenMapScale, false);
+    protected override void OnEnable()
+    {
+        View.CanZoom = Player.IsOpenMapScale;
+        CarMoving = false;
+    }
 
     protected override void Update()
     {
-        clouds?.Face(View.Eye.Transform.LocalPosition.X);
-        Snow.Transform.LocalScale = new(View.Height / HeightOfLayout);
+        clouds?.MoveSigns(View.Eye.Transform.LocalPosition.X);
+        Snow.Transform.LocalScale = new(View.Height / SnowHeight);
         if (isDrawn || WXStartUI.instance is { IsAtRest: false } || ground.Finish() || clouds?.Finish() == true)
             return;
         isDrawn = true;
@@ -171,14 +181,14 @@ public sealed class MapControl : Component
 
     LineRenderer? RouteFrom(int level) => routes.Find(Route + level)?.GameObject.GetComponent<LineRenderer>();
 
-    /// <summary>The last grade of the area before.</summary>
+    /// <summary>The grade that opens an area, which is the last one of the previous area.</summary>
     static int GetFogUnlockGrade(int area) =>
         Tables.cityDic.Values.Select(Tables.GetCityConfigById).Where(city => city?.areaNumber == area - 1).Max(static city => city?.characterLevel) ?? 0;
 
     static int AreaOf(int level) => Tables.GetCityConfigByLevel(level)?.areaNumber ?? 0;
 
-    /// <summary>Everything as it is when the player stands in a city.</summary>
-    void Lay(int current)
+    /// <summary>Updates the whole map for a player who is in this city.</summary>
+    void ShowFrom(int current)
     {
         current = Math.Max(1, current);
         var area = AreaOf(current);
@@ -200,19 +210,19 @@ public sealed class MapControl : Component
         View.Followed = van.Transform;
     }
 
-    /// <summary>Who goes elsewhere meanwhile finds the van at its end.</summary>
+    /// <summary>The drive to the next city. If it is interrupted, the van is at its destination immediately.</summary>
     IEnumerator Travel(Action onArrived)
     {
         CarMoving = true;
         var engine = -1;
-        GameObject? trace = null;
+        GameObject? line = null;
         try
         {
             var (from, to) = (Reached - 1, Reached);
             AudioControl.I.PlayAudio(AudioDefine.StartCar, van.Transform.GameObject);
             if (clouds != null && AreaOf(from) != AreaOf(to))
             {
-                yield return clouds.Part(AreaOf(to));
+                yield return clouds.Open(AreaOf(to));
                 clouds.Show(AreaOf(to));
                 foreach (var (level, city) in cities)
                     city.SetKnown(AreaOf(level) <= AreaOf(to), animated: true);
@@ -221,26 +231,28 @@ public sealed class MapControl : Component
             {
                 yield return Wait.Seconds(0.5f);
                 AudioControl.I.PlayAudio(AudioDefine.CarMove, out engine, from: van.Transform.GameObject);
-                trace = GoPassLine.GameObject.Clone(routes);
-                trace.SetActive(true);
+                line = GoPassLine.GameObject.Clone(routes);
+                line.SetActive(true);
                 View.Followed = van.Transform;
-                yield return van.Drive(route, route.GameObject.GetComponent<MapLineInfo>(), trace.GetComponent<LineRenderer>()!, SpeedOn(route));
+                yield return van.Drive(route, route.GameObject.GetComponent<MapLineInfo>(), line.GetComponent<LineRenderer>()!, SpeedOn(route));
             }
         }
         finally
         {
             AudioControl.I.StopAudio(engine);
-            trace?.Destroy();
+            line?.Destroy();
             CarMoving = false;
             if (this.Exists())
-                Safely.Call(this, static map => map.Lay(Reached));
+                Safely.Call(this, static map => map.ShowFrom(Reached));
             onArrived();
         }
         if (Reached == 2 && HangUpProfitControl.I.CheckIsUnlock() && cities.GetValueOrDefault(Reached) is { } second)
             tip.Show(second, Lang.Text("CityTip_firstPass"));
     }
 
-    /// <summary>No drive keeps the player waiting for long.</summary>
+    /// <summary>
+    /// Speed of the van in world units per second. It is higher on long routes, because each drive has a maximum duration.
+    /// </summary>
     static float SpeedOn(LineRenderer route)
     {
         var length = 0f;
@@ -252,12 +264,12 @@ public sealed class MapControl : Component
 
     void Visit(MapCity city)
     {
-        if (CarMoving || !StartUICtrl.I.CheckComPop)
+        if (CarMoving || !Home.CheckComPop)
             return;
         switch (city.State)
         {
             case MapCityState.Passed when !ProcessControl.I.isCloseRestartOldLevel:
-                StartUICtrl.I.Visit(Tables.cityDic[city.Level]);
+                Home.Visit(Tables.cityDic[city.Level]);
                 break;
             case MapCityState.Current when LevelControl.I.IsPassAllLevel:
                 tip.Show(city, Lang.Text("CityTip_unopened"));

@@ -7,30 +7,32 @@ using Zoqa.Engine.Motion;
 namespace Zoqa.Map;
 
 /// <summary>
-/// Things of the map that rest, as a few large pictures: hundreds of trees or clouds are painted once, one piece a frame,
-/// and then sleep.
+/// Caches static objects of the map as a few large pictures, because drawing hundreds of trees or clouds in each frame would be
+/// slow. The objects themselves are switched off afterwards.
 /// </summary>
 sealed class MapPicture
 {
-    /// <summary>Layer of the objects that are painted.</summary>
-    const int Still = 12;
+    /// <summary>The layer of the objects while they are drawn into the pictures.</summary>
+    const int CachedLayer = 12;
 
-    /// <summary>Neighbours overlap by these pixels, or seams would shine through.</summary>
+    /// <summary>Pixels by which neighbouring pictures overlap. Without them, seams would be visible.</summary>
     const int Overlap = 2;
 
-    readonly List<GameObject> still = [];
+    readonly List<GameObject> sources = [];
     readonly Queue<(GameObject Painter, GameObject Piece, Texture Picture)> unfinished = [];
     readonly List<(GameObject Piece, Texture Picture)> pieces = [];
     readonly GameObject home;
     readonly float pixels;
     readonly int order;
 
-    /// <param name="home">Stands at the map's own origin, and gets the pictures.</param>
-    /// <param name="things">Painted with all below them, but for what plays a clip.</param>
-    /// <param name="pixels">A world unit: they need no smoothing where it has as many on the screen.</param>
+    /// <param name="home">The parent of the pictures, at the origin of the map.</param>
+    /// <param name="things">The objects to cache, with their children. Animated ones and particles are left out.</param>
+    /// <param name="pixels">Pixels per world unit. The pictures are sharpest if the screen has the same number.</param>
     public MapPicture(GameObject home, IEnumerable<GameObject> things, Rect bounds, float pixels, int columns, int rows, int order)
     {
-        (this.home, this.pixels, this.order) = (home, pixels, order);
+        this.home = home;
+        this.pixels = pixels;
+        this.order = order;
         foreach (var thing in things)
             Collect(thing);
         var size = bounds.Size / new Vector2(columns, rows);
@@ -38,8 +40,8 @@ sealed class MapPicture
             Add(bounds.Min + size * new Vector2(i % columns + 0.5f, i / columns + 0.5f), size);
     }
 
-    /// <summary>Call it each frame until it is done.</summary>
-    /// <returns>Whether pieces are still missing.</returns>
+    /// <summary>Draws the next picture. Call this in each frame until it returns false.</summary>
+    /// <returns>Whether pictures are still missing.</returns>
     public bool Finish()
     {
         while (unfinished.TryPeek(out var piece) && piece.Picture.IsDecoded)
@@ -51,22 +53,22 @@ sealed class MapPicture
         if (unfinished.TryPeek(out var next))
             next.Painter.SetActive(true);
         else
-            still.ForEach(static thing => thing.SetActive(false));
+            sources.ForEach(static thing => thing.SetActive(false));
         return unfinished.Count > 0;
     }
 
-    /// <summary>What was painted sleeps, and no longer needs its own pictures in full size.</summary>
+    /// <summary>Reduces the textures of the original objects to save memory, because the objects are no longer drawn.</summary>
     public void ShrinkSources()
     {
-        foreach (var texture in still.Select(static thing => thing.GetComponent<SpriteRenderer>()?.Sprite?.Texture).Distinct())
+        foreach (var texture in sources.Select(static thing => thing.GetComponent<SpriteRenderer>()?.Sprite?.Texture).Distinct())
             texture?.Shrink();
     }
 
-    /// <summary>The things themselves are back, and can move.</summary>
-    public void Wake()
+    /// <summary>Removes the pictures and shows the original objects again, for example to animate them.</summary>
+    public void Restore()
     {
-        still.ForEach(static thing => thing.SetActive(true));
-        still.Clear();
+        sources.ForEach(static thing => thing.SetActive(true));
+        sources.Clear();
         while (unfinished.TryDequeue(out var piece))
             piece.Painter.Destroy();
         foreach (var (piece, picture) in pieces)
@@ -83,8 +85,8 @@ sealed class MapPicture
             return;
         if (at.GetComponent<Renderer>() != null)
         {
-            at.Layer = Still;
-            still.Add(at);
+            at.Layer = CachedLayer;
+            sources.Add(at);
         }
         for (var i = 0; i < at.Transform.ChildCount; i++)
             Collect(at.Transform.GetChild(i).GameObject);
@@ -97,10 +99,14 @@ sealed class MapPicture
         var painter = new GameObject("painter", home.Transform).AddComponent<Camera>();
         painter.GameObject.SetActive(false);
         painter.Transform.LocalPosition = new(middle, 0);
-        (painter.OrthographicSize, painter.CullingMask, painter.TargetTexture) = (height / pixels / 2, 1 << Still, picture);
+        painter.OrthographicSize = height / pixels / 2;
+        painter.CullingMask = 1 << CachedLayer;
+        painter.TargetTexture = picture;
         var piece = new GameObject("picture", home.Transform).AddComponent<SpriteRenderer>();
         piece.Transform.LocalPosition = new(middle, 0);
-        (piece.Sprite, piece.Size, piece.SortingOrder) = (new(picture), new(width / pixels, height / pixels), order);
+        piece.Sprite = new(picture);
+        piece.Size = new(width / pixels, height / pixels);
+        piece.SortingOrder = order;
         piece.GameObject.SetActive(false);
         pieces.Add((piece.GameObject, picture));
         unfinished.Enqueue((painter.GameObject, piece.GameObject, picture));

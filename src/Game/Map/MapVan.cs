@@ -6,7 +6,7 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Map;
 
-/// <summary>The shop on wheels. On water it stands in its boat.</summary>
+/// <summary>The player's van on the map. On water, it is on a ship.</summary>
 sealed class MapVan(GameObject van)
 {
     const int Hops = 3;
@@ -22,7 +22,7 @@ sealed class MapVan(GameObject van)
         Turn(motion);
     }
 
-    /// <summary>Here I am!</summary>
+    /// <summary>Lets the van hop a few times, to draw attention to it.</summary>
     public void Hop()
     {
         Tween.KillAll(body);
@@ -30,8 +30,10 @@ sealed class MapVan(GameObject van)
         body.Transform.LocalMoveTo(new(0, HopHeight, 0), HopTime / 2).Eased(Ease.OutQuad).Looped(2 * Hops, yoyo: true).OwnedBy(body);
     }
 
-    /// <summary>Goes along a route and leaves a trace on it.</summary>
-    /// <param name="speed">World units a second.</param>
+    /// <summary>Drives along a route.</summary>
+    /// <param name="info">The vehicles for the route; null to use the van everywhere.</param>
+    /// <param name="trace">The line that grows behind the van.</param>
+    /// <param name="speed">In world units per second.</param>
     public IEnumerator Drive(LineRenderer route, MapLineInfo? info, LineRenderer trace, float speed)
     {
         trace.Clear();
@@ -54,8 +56,8 @@ sealed class MapVan(GameObject van)
 
     static Vector2 Towards(Vector2 from, Vector2 to, float step)
     {
-        var way = to - from;
-        return way.Length() <= step ? to : from + Vector2.Normalize(way) * step;
+        var distance = to - from;
+        return distance.Length() <= step ? to : from + Vector2.Normalize(distance) * step;
     }
 
     void Turn(LinePointMotion motion)

@@ -7,38 +7,39 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Map;
 
 /// <summary>
-/// Looks around on the map: drag it, turn the wheel, or use two fingers. It glides on when it is let go, and never shows
-/// what lies beyond the edge.
+/// Controls the camera of the map. The player moves it by dragging, and zooms with the mouse wheel or two fingers. The camera
+/// slows down gradually after dragging, and never shows anything beyond the edge of the map.
 /// </summary>
 public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
-    /// <summary>The share of the speed that is left after a second.</summary>
-    const float Glide = 0.02f;
+    /// <summary>The speed after dragging is multiplied by this factor every second.</summary>
+    const float SlowDown = 0.02f;
 
-    /// <summary>World units a second: less is rest.</summary>
-    const float Rest = 0.05f;
+    /// <summary>Speed in world units per second below which the camera stops.</summary>
+    const float MinSpeed = 0.05f;
 
-    /// <summary>How much a notch of the wheel changes.</summary>
+    /// <summary>Natural logarithm of the zoom factor for one notch of the mouse wheel.</summary>
     const float WheelStep = 0.12f;
 
     readonly Dictionary<int, Vector2> fingers = [];
     Vector2 speed;
-    Tween way;
+    Tween move;
 
     public Camera Eye { get; set; } = null!;
 
-    /// <summary>What may be seen.</summary>
+    /// <summary>The area of the map, which limits the view.</summary>
     [Runtime] public Rect Bounds { get; set; }
 
-    /// <summary>Half of the visible height, at least and at most.</summary>
+    /// <summary>The minimum and maximum of <see cref="Height"/>.</summary>
     [Runtime] public (float Near, float Far) Range { get; set; } = (6, 20);
 
-    /// <summary>Whether the player may come nearer and go farther away.</summary>
+    /// <summary>Whether the player can zoom.</summary>
     [Runtime] public bool CanZoom { get; set; } = true;
 
-    /// <summary>What the eye goes with; null when the player looks around.</summary>
+    /// <summary>The object that the camera follows; null if it follows none.</summary>
     [Runtime] public Transform? Followed { get; set; }
 
+    /// <summary>The centre of the view, in local coordinates.</summary>
     Vector2 Place
     {
         get;
@@ -47,11 +48,11 @@ public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, I
             var half = new Vector2(Eye.OrthographicSize * Screen.Aspect, Eye.OrthographicSize);
             var room = Vector2.Max(Bounds.Size / 2 - half, default);
             field = Vector2.Clamp(value, Bounds.Center - room, Bounds.Center + room);
-            Eye.Transform.LocalPosition = new(Followed.Exists() ? field : ToPixel(field), Eye.Transform.LocalPosition.Z);
+            Eye.Transform.LocalPosition = new(Followed.Exists() ? field : RoundToPixels(field), Eye.Transform.LocalPosition.Z);
         }
     }
 
-    /// <summary>Half of the visible height.</summary>
+    /// <summary>Half of the visible height, in world units.</summary>
     public float Height
     {
         get => Eye.OrthographicSize;
@@ -63,44 +64,51 @@ public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, I
         }
     }
 
+    /// <summary>Shows an object immediately, without following it.</summary>
     public void LookAt(Transform target)
     {
         Followed = null;
         Place = PlaceOf(target);
     }
 
-    /// <summary>Brings the eye to something and goes on with it.</summary>
-    /// <param name="pause">Before it sets out.</param>
+    /// <summary>Moves and zooms to an object, then follows it.</summary>
+    /// <param name="pause">Seconds to wait before the movement.</param>
     public void GoTo(Transform target, float height, float seconds, float pause = 0)
     {
-        var (from, fromHeight) = (Place, Height);
+        var from = Place;
+        var fromHeight = Height;
         Followed = null;
-        way.Kill();
-        way = Tween.Value(0f, 1, seconds, share =>
+        move.Kill();
+        move = Tween.Value(0f, 1, seconds, progress =>
         {
-            Height = float.Lerp(fromHeight, height, share);
-            Place = Vector2.Lerp(from, PlaceOf(target), share);
+            Height = float.Lerp(fromHeight, height, progress);
+            Place = Vector2.Lerp(from, PlaceOf(target), progress);
         }).Eased(Ease.OutCubic).Delayed(pause).OwnedBy(this).OnComplete(() => Followed = target);
     }
 
-    /// <summary>Moves aside as far as it takes to see something as wide as this.</summary>
+    /// <summary>Moves sideways just enough to show an object completely.</summary>
+    /// <param name="width">The width of the object, in world units.</param>
     public void Reveal(Transform target, float width, float seconds)
     {
         if (Followed.Exists())
             Place = PlaceOf(Followed);
-        var (start, middle, room) = (Place, PlaceOf(target).X, MathF.Max(0, Eye.OrthographicSize * Screen.Aspect - width / 2));
+        var start = Place;
+        var middle = PlaceOf(target).X;
+        var room = MathF.Max(0, Eye.OrthographicSize * Screen.Aspect - width / 2);
         var end = start with { X = Math.Clamp(start.X, middle - room, middle + room) };
         if (end == start)
             return;
-        (Followed, speed) = (null, default);
-        way.Kill();
-        way = Tween.Value(0f, 1, seconds, share => Place = Vector2.Lerp(start, end, share)).Eased(Ease.OutCubic).OwnedBy(this);
+        Followed = null;
+        speed = default;
+        move.Kill();
+        move = Tween.Value(0f, 1, seconds, progress => Place = Vector2.Lerp(start, end, progress)).Eased(Ease.OutCubic).OwnedBy(this);
     }
 
     public void OnDragPress(PointerEvent e)
     {
-        (Followed, speed) = (null, default);
-        way.Kill();
+        Followed = null;
+        speed = default;
+        move.Kill();
     }
 
     public void OnBeginDrag(PointerEvent e) => fingers[e.Id] = e.Position;
@@ -123,7 +131,7 @@ public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, I
     public void OnScroll(PointerEvent e)
     {
         Followed = null;
-        way.Kill();
+        move.Kill();
         Zoom(MathF.Exp(-e.Scroll.Y * WheelStep), e.Position);
     }
 
@@ -131,22 +139,22 @@ public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, I
     {
         fingers.Clear();
         speed = default;
-        way.Kill();
+        move.Kill();
     }
 
     protected override void LateUpdate()
     {
         if (Followed.Exists())
             Place = PlaceOf(Followed);
-        else if (fingers.Count == 0 && speed.Length() > Rest)
+        else if (fingers.Count == 0 && speed.Length() > MinSpeed)
         {
             Place += speed * Time.UnscaledDeltaTime;
-            speed *= MathF.Pow(Glide, Time.UnscaledDeltaTime);
+            speed *= MathF.Pow(SlowDown, Time.UnscaledDeltaTime);
         }
     }
 
-    /// <summary>Large pictures are quickly drawn where their pixels meet those of the screen.</summary>
-    Vector2 ToPixel(Vector2 place) => new(MathF.Round(place.X / UnitsPerPixel) * UnitsPerPixel, MathF.Round(place.Y / UnitsPerPixel) * UnitsPerPixel);
+    /// <summary>Rounds a position to full screen pixels, because large pictures are drawn faster there.</summary>
+    Vector2 RoundToPixels(Vector2 place) => new(MathF.Round(place.X / UnitsPerPixel) * UnitsPerPixel, MathF.Round(place.Y / UnitsPerPixel) * UnitsPerPixel);
 
     float UnitsPerPixel => 2 * Eye.OrthographicSize / Screen.Height;
 
@@ -166,12 +174,13 @@ public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, I
             }
     }
 
-    /// <summary>What lies under the pointer stays there.</summary>
+    /// <summary>Changes the height by a factor. The point of the map under the pointer keeps its place on the screen.</summary>
     void Zoom(float factor, Vector2 pixel)
     {
         if (!CanZoom)
             return;
-        var (offset, before) = (pixel - Screen.Size / 2, UnitsPerPixel);
+        var offset = pixel - Screen.Size / 2;
+        var before = UnitsPerPixel;
         Height *= factor;
         Place += offset * (before - UnitsPerPixel);
     }

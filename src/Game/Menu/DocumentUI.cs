@@ -2,10 +2,15 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A page to read: "Privacy" or "Terms".</summary>
+/// <summary>Shows the privacy notice or the terms of use. The argument is "Privacy" or "Terms".</summary>
 public sealed class DocumentUI : BaseUI
 {
-    public DocumentUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIAlert, EUIAnim.FadeIn, EUIAnim.FadeOut);
+    public DocumentUI()
+    {
+        UINode = EUINode.UIAlert;
+        OpenAnim = EUIAnim.FadeIn;
+        CloseAnim = EUIAnim.FadeOut;
+    }
 
     protected override void InitializeComponent()
     {
@@ -13,16 +18,15 @@ public sealed class DocumentUI : BaseUI
         Get<Button>("forget").AddClick(() =>
         {
             CloseSelf();
-            var screens = GameFrameEntry.GetModule<UIModule>();
-            screens.Close<NewSettingUI>();
-            screens.Show<LoginOutUI>();
+            Screens.Close<NewSettingUI>();
+            Screens.Show<LoginOutUI>();
         });
     }
 
-    /// <summary>Whoever plays with a server is told what it gets.</summary>
     public override void Refresh()
     {
         Get<StateComponent>("set").SetState(GetArg<string>() ?? "Privacy");
+        // With a server, the privacy notice says what data the server receives.
         if (HttpManager.Server is { Host: var server })
             Get<Text>("privacy").SetLang("DocumentUI_privacyServer", server);
     }

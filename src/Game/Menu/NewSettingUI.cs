@@ -3,13 +3,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The player's volumes and switches, and his account where he has one.</summary>
+/// <summary>The settings: volumes, switches and, if the game has a login, the player's account.</summary>
 public sealed class NewSettingUI : SettingScreen
 {
-    /// <summary>A smaller change of a volume is no change.</summary>
-    const float Audible = 0.01f;
+    const float MinVolumeChange = 0.01f;
 
-    const float LongestLeader = 230, LeaderGap = 20, DotWidth = 10;
+    const float MaxDotsWidth = 230, DotsMargin = 20, DotWidth = 10;
 
     static bool FillsScreen => Window.Current?.FillsScreen == true;
 
@@ -53,14 +52,14 @@ public sealed class NewSettingUI : SettingScreen
         ShowAccount();
     }
 
-    /// <summary>Also when the game begins anew behind it.</summary>
+    // Not in CloseBefore, because a restart of the game disposes the screen without closing it.
     public override void Dispose()
     {
         Screen.Resized -= ShowFullScreen;
         base.Dispose();
     }
 
-    /// <summary>A key changes it as well.</summary>
+    /// <summary>Updates the switch, because the player can also change between window and full screen with a key.</summary>
     void ShowFullScreen() => Get<SwfitNodeMono>("fullScreenOff").RefreshSwift(FillsScreen, false);
 
     void BindVolume(string name, VoiceType type, float volume)
@@ -69,7 +68,7 @@ public sealed class NewSettingUI : SettingScreen
         slider.SetSilently(volume);
         slider.ValueChanged += value =>
         {
-            if (value > 0 && MathF.Abs(value - volume) <= Audible)
+            if (value > 0 && MathF.Abs(value - volume) <= MinVolumeChange)
                 return;
             AudioManager.Instance.SetMusicGameVolume(type, volume = value);
         };
@@ -87,43 +86,43 @@ public sealed class NewSettingUI : SettingScreen
         };
     }
 
-    /// <summary>Where tries are counted, it tells how many are left.</summary>
-    protected override void ShowWaysOut()
+    protected override void ShowLevelButtons()
     {
-        base.ShowWaysOut();
+        base.ShowLevelButtons();
+        // A level with limited tries also shows how many are left.
         if (LevelModelChangeCtrl.I.Current.FreeTries is not var (left, most))
             return;
         Get<StateComponent>("set").SetState("InStackGame");
         Get<Text>("FreeChallengeInfoText").SetLang("StackActivityHomeUI_Free", left, most);
-        BindWaysOut("RestartBtn", "BackHomeBtn");
+        BindLevelButtons("RestartBtn", "BackHomeBtn");
     }
 
-    protected override void ShowPages()
+    protected override void ShowLinks()
     {
-        base.ShowPages();
+        base.ShowLinks();
         foreach (var (button, page) in ((string, SDKOpenFunction)[])
             [("banhao", SDKOpenFunction.ShowGameBanHao), ("GDPR", SDKOpenFunction.GDPRUser), ("moreChooseButton", SDKOpenFunction.ShowMoreSetting)])
             SDKExtension.BindFunctionBtn(page, Get<Button>(button));
         Get("objLogin").SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowLogin));
-        var words = Get<InputField>("accountInput");
-        words.Value = AppInfoManager.GetAccount();
-        words.Submitted += _ => SignIn();
+        var input = Get<InputField>("accountInput");
+        input.Value = AppInfoManager.GetAccount();
+        input.Submitted += _ => SignIn();
         Get<Button>("LoginButton").AddClick(SignIn);
         Get<Button>("penAccount").AddClick(() => ShowAccount(isChanging: true));
         Listen(GlobalEventType.RefreshGoogleLoginState, _ => ShowAccount());
     }
 
-    /// <summary>Who takes away the words of his account is a guest again.</summary>
+    /// <summary>Signs in to the account that the player has entered. If the field is empty, signs out.</summary>
     void SignIn()
     {
-        var words = Get<InputField>("accountInput");
-        if (words.Value.Trim() == "" && !LoginControl.I.IsAccount)
-            EventSystem.Selected = words.GameObject;
+        var input = Get<InputField>("accountInput");
+        if (input.Value.Trim() == "" && !LoginControl.I.IsAccount)
+            EventSystem.Selected = input.GameObject;
         else
-            LoginControl.I.CutoverLogin(words.Value.Trim());
+            LoginControl.I.CutoverLogin(input.Value.Trim());
     }
 
-    /// <param name="isChanging">The player has an account, and wants another one.</param>
+    /// <param name="isChanging">Whether the player has an account but wants to sign in to another one.</param>
     void ShowAccount(bool isChanging = false)
     {
         var isSignedIn = LoginControl.I.IsAccount && !isChanging;
@@ -134,12 +133,12 @@ public sealed class NewSettingUI : SettingScreen
         Get<Text>("texLoginInfo").Value = $"{LangConfigHelper.setting_loginTex}\nID: {LoginControl.I.Uid}";
     }
 
-    /// <summary>Dots lead from a label to its switch.</summary>
+    /// <summary>Fills the space between a label and its switch with a dotted line.</summary>
     void LeadOn(string label, string dots)
     {
         var text = Get<Text>(label);
-        var room = -text.RectTransform.AnchoredPosition.X - text.PreferredWidth - LeaderGap;
-        var leader = Get<RectTransform>(dots);
-        leader.SizeDelta = leader.SizeDelta with { X = Math.Clamp(MathF.Truncate(room / DotWidth) * DotWidth, 0, LongestLeader) };
+        var space = -text.RectTransform.AnchoredPosition.X - text.PreferredWidth - DotsMargin;
+        var line = Get<RectTransform>(dots);
+        line.SizeDelta = line.SizeDelta with { X = Math.Clamp(MathF.Truncate(space / DotWidth) * DotWidth, 0, MaxDotsWidth) };
     }
 }

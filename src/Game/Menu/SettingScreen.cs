@@ -2,11 +2,14 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Over a level settings have the ways out of it, elsewhere what leads to the people behind the game.</summary>
+/// <summary>
+/// Base class of the settings screens. During a level, they have buttons to restart and to leave it. On the start screen, they
+/// have buttons for feedback, sharing and legal notices.
+/// </summary>
 public abstract class SettingScreen : LevelPopUI
 {
-    /// <summary>For everything that a device may lack.</summary>
-    static readonly (string Button, SDKOpenFunction Page)[] pages =
+    /// <summary>Buttons and the pages that they open. A button is hidden if the platform has no such page.</summary>
+    static readonly (string Button, SDKOpenFunction Page)[] links =
     [
         ("feedbackButton", SDKOpenFunction.ShowFeedback), ("shareButton", SDKOpenFunction.ShowShare),
         ("policy", SDKOpenFunction.ShowPolicy), ("userProto", SDKOpenFunction.ShowUserProtocol),
@@ -18,9 +21,9 @@ public abstract class SettingScreen : LevelPopUI
     {
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         if (MainLevelPlayUICtrl.I.IsOpen)
-            ShowWaysOut();
+            ShowLevelButtons();
         else
-            ShowPages();
+            ShowLinks();
     }
 
     protected override void CloseBefore()
@@ -29,22 +32,22 @@ public abstract class SettingScreen : LevelPopUI
         UserDataPrefs.OnSave();
     }
 
-    protected virtual void ShowWaysOut()
+    protected virtual void ShowLevelButtons()
     {
         Get<StateComponent>("set").SetState("InGame");
-        BindWaysOut("reStart", "backToMain");
+        BindLevelButtons("reStart", "backToMain");
     }
 
-    protected virtual void ShowPages()
+    protected virtual void ShowLinks()
     {
         Get<StateComponent>("set").SetState("StartUI_Share");
-        foreach (var (button, page) in pages)
+        foreach (var (button, page) in links)
             SDKExtension.BindFunctionBtn(page, Get<Button>(button));
     }
 
-    protected void BindWaysOut(string restart, string home)
+    protected void BindLevelButtons(string restart, string home)
     {
-        Get<Button>(restart).AddClick(() => GameFrameEntry.GetModule<UIModule>().Show<RestarCertainUI>(GetType().Name));
+        Get<Button>(restart).AddClick(() => Screens.Show<RestarCertainUI>(GetType().Name));
         Get<Button>(home).AddClick(() =>
         {
             CloseSelf();

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
 
-/// <summary>Where the player chooses how he looks on his card: name, portrait, frame and title.</summary>
+/// <summary>The screen on which the player changes the name, portrait, frame and title on their card.</summary>
 public sealed class AvatarInfoSettingUI : LevelPopUI
 {
     static readonly (string Tab, string Button, string List, CardChoice Choice)[] pages =
@@ -26,7 +26,7 @@ public sealed class AvatarInfoSettingUI : LevelPopUI
         face.Show(Card.AvatarId, UIRoleItemState.Happy);
         Get<Image>("avatarFrame").ShowFrame(Card.AvatarFrameId);
         Get("PersonalTitleInfo").ShowTitle(Card.TitleNameId);
-        Get<Text>("texCoin").Value = ConfigMgr.Instance.settingConfig.randomNameCoin.ToBigNumExtension();
+        Get<Text>("texCoin").Value = Settings.randomNameCoin.ToBigNumExtension();
     }
 
     protected override void Awake()
@@ -40,7 +40,7 @@ public sealed class AvatarInfoSettingUI : LevelPopUI
         name = Get<InputField>("nameInput");
         name.Submitted += _ => Rename();
         ShowName([]);
-        EverySecond(ShowLeft);
+        EverySecond(ShowRenamesLeft);
         for (var i = 0; i < pages.Length; i++)
         {
             var page = i;
@@ -57,10 +57,10 @@ public sealed class AvatarInfoSettingUI : LevelPopUI
         Open(0, 0);
     }
 
-    /// <summary>Who leaves means what he has written.</summary>
     protected override void CloseBefore()
     {
         base.CloseBefore();
+        // Also keep a name that the player has entered without confirming it.
         if (isInstance)
             Card.PlayerNameId = name.Value;
     }
@@ -75,7 +75,7 @@ public sealed class AvatarInfoSettingUI : LevelPopUI
         panel.Show(list);
     }
 
-    /// <summary>What cannot be a name gives way to the one before.</summary>
+    /// <summary>Saves the entered name. If it is not valid, shows the previous one again.</summary>
     void Rename()
     {
         Card.PlayerNameId = name.Value;
@@ -86,9 +86,11 @@ public sealed class AvatarInfoSettingUI : LevelPopUI
     void ShowName(object[] args)
     {
         name.Value = Card.PlayerNameId;
-        ShowLeft();
+        ShowRenamesLeft();
     }
 
-    /// <summary>Midnight brings new ones.</summary>
-    void ShowLeft() => Get<Text>("texLeft").SetLang("AvatarInfoSettingUI_left", Card.RenamesLeft);
+    /// <summary>
+    /// Shows how many random names are left today. Called every second, because the number is reset at midnight.
+    /// </summary>
+    void ShowRenamesLeft() => Get<Text>("texLeft").SetLang("AvatarInfoSettingUI_left", Card.RenamesLeft);
 }

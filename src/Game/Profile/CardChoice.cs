@@ -1,8 +1,8 @@
 namespace Zoqa.Profile;
 
-/// <summary>A part of the player's card that shows one of many things.</summary>
-/// <param name="All">Their numbers, in the order in which they are listed.</param>
-/// <param name="HowToGet">Or, for some that the player has, what there is to say of them.</param>
+/// <summary>A part of the player's card for which the player can choose between several options, such as the portrait.</summary>
+/// <param name="All">Returns the ids of all options, in display order.</param>
+/// <param name="HowToGet">Returns how to get an option. For frames and titles that the player has, returns a description.</param>
 public sealed record CardChoice(Func<IEnumerable<int>> All, Func<int, bool> IsOwned, Func<int> Chosen, Action<int> Choose, Func<int, string> NameOf, Func<int, string> HowToGet)
 {
     public static readonly CardChoice Portrait = OfGuests(static () => Card.AvatarId, static id => Card.SetAvatarId(id));
@@ -16,14 +16,12 @@ public sealed record CardChoice(Func<IEnumerable<int>> All, Func<int, bool> IsOw
     public static readonly CardChoice Place = new(AllPlaces, static id => Tables.IsUnlockTypeCityConfigByTypeID(id), static () => Card.CityBgId, static id => Card.SetCityBgId(id),
         static id => Lang.Text(Tables.ToTypeCityConfigByTypeID(id)?.name ?? ""), HowToReach);
 
-    /// <summary>The card may also show nothing there.</summary>
+    /// <summary>Whether the player can leave this part empty.</summary>
     public bool CanBeNone { get; private init; }
 
     static PersonalInfoControl Card => PersonalInfoControl.I;
 
     static ItemhControl Items => ItemhControl.I;
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
 
     static CardChoice OfGuests(Func<int> chosen, Action<int> choose) =>
         new(static () => GuestBook.All().Select(static guest => guest.id), GuestBook.IsKnown, chosen, choose, GuestBook.NameOf, GuestBook.WhereToMeet);
@@ -33,7 +31,7 @@ public sealed record CardChoice(Func<IEnumerable<int>> All, Func<int, bool> IsOw
 
     static bool IsInStock(int id) => Items.GetItemCount(id) > 0;
 
-    /// <summary>What the player has comes first.</summary>
+    /// <summary>The ids of all items of a type. Those that the player has come first.</summary>
     static IEnumerable<int> AllGoods(ItemhType kind) =>
         Tables.dicGameItem.Values.Where(row => Items.GetItemType(row.id) == kind).OrderBy(static row => !IsInStock(row.id)).ThenBy(static row => row.useParam1.ToInt()).Select(static row => row.id);
 
@@ -56,19 +54,19 @@ public sealed record CardChoice(Func<IEnumerable<int>> All, Func<int, bool> IsOw
         };
     }
 
-    /// <summary>Goods of the card are rewards: for achievements, for towers, or for being there.</summary>
+    /// <summary>Says how to get a frame or title, or describes it if the player already has it.</summary>
     static string HowToEarn(int good)
     {
         if (IsInStock(good))
             return Items.GetItemLangDetail(good);
         if (Tables.dicGameItem.GetValueOrDefault(good)?.useParam2 is { Length: > 0 } way)
             return Lang.Text(way);
-        if (Tables.dicAchieveTask.Values.FirstOrDefault(task => IsAmong(task.taskRewards, good)) is { } task && Tables.dicAchieveTaskType.GetValueOrDefault(task.Type) is { } type)
+        if (Tables.dicAchieveTask.Values.FirstOrDefault(task => Contains(task.taskRewards, good)) is { } task && Tables.dicAchieveTaskType.GetValueOrDefault(task.Type) is { } type)
             return Lang.Text(type.TaskDescri.key, task.TaskTarget.ToBigNumExtension());
-        if (Tables.dicStackLevel.Values.FirstOrDefault(tower => IsAmong(tower.stageReward_H, good)) is { } tower)
+        if (Tables.dicStackLevel.Values.FirstOrDefault(tower => Contains(tower.stageReward_H, good)) is { } tower)
             return Lang.Text("PersonalInfo_Get07", tower.StackTarget);
-        return Tables.dicAchieveReward.Values.FirstOrDefault(reward => IsAmong(reward.Rewards, good)) is { } points ? Lang.Text("PersonalInfo_Get02", points.TargetPoint) : "";
+        return Tables.dicAchieveReward.Values.FirstOrDefault(reward => Contains(reward.Rewards, good)) is { } points ? Lang.Text("PersonalInfo_Get02", points.TargetPoint) : "";
     }
 
-    static bool IsAmong(string[] rewards, int good) => rewards.Any(reward => reward.Split('_')[0].ToInt() == good);
+    static bool Contains(string[] rewards, int good) => rewards.Any(reward => reward.Split('_')[0].ToInt() == good);
 }

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
 
-/// <summary>Says what the player looks at in a list and how he gets it, and lets him choose it for his card.</summary>
+/// <summary>Describes the selected option of a <see cref="ChoiceView"/>, and lets the player use it for their card.</summary>
 sealed class ChoicePanel(Text name, Text howToGet, StateComponent state)
 {
     ChoiceView view = null!;
@@ -15,7 +15,8 @@ sealed class ChoicePanel(Text name, Text howToGet, StateComponent state)
 
     public void Refresh()
     {
-        var (choice, id) = (view.Choice, view.Picked);
+        var choice = view.Choice;
+        var id = view.Picked;
         name.Value = choice.NameOf(id);
         howToGet.Value = choice.HowToGet(id);
         state.SetState(!choice.IsOwned(id) ? "Lock" : choice.Chosen() != id ? "UnlockNoUse" : choice.CanBeNone ? "UseTitle" : "Use");
@@ -27,6 +28,7 @@ sealed class ChoicePanel(Text name, Text howToGet, StateComponent state)
         view.Pick(view.Picked);
     }
 
+    /// <summary>Leaves this part of the card empty.</summary>
     public void TakeOff()
     {
         view.Choice.Choose(0);

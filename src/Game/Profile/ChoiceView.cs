@@ -2,17 +2,17 @@ using Zoqa.Engine;
 
 namespace Zoqa.Profile;
 
-/// <summary>Lists what there is for a part of the player's card. A tap on something only looks at it.</summary>
+/// <summary>The list of options for a part of the player's card. A tap selects an option, but does not change the card.</summary>
 public sealed class ChoiceView : LoopScrollBaseView<int>
 {
     [Runtime] public CardChoice Choice { get; private set; } = null!;
 
-    /// <summary>What the player looks at.</summary>
+    /// <summary>The id of the selected option.</summary>
     [Runtime] public int Picked { get; private set; }
 
     [Runtime] public Signal<int> PickedChanged { get; set; } = new();
 
-    /// <summary>Begins with what the card shows.</summary>
+    /// <summary>Shows the options for a part of the card, and selects the current one.</summary>
     public void Show(CardChoice choice)
     {
         Choice = choice;

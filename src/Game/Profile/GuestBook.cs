@@ -1,18 +1,19 @@
 namespace Zoqa.Profile;
 
-/// <summary>Whom the player has met, and where he can meet the others.</summary>
+/// <summary>Tells which guests the player knows, and where to meet the others.</summary>
 public static class GuestBook
 {
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    static SettingConfig Settings => Tables.settingConfig;
-
     public static bool IsKnown(int guest) => LevelControl.I.CheckCharacterIsUnlock(guest) || IllustrateControl.I.HasMet(guest) || IsOfJourney(guest);
 
-    /// <summary>Those whom he knows come first. The others of the roof and of the fairs are left out while those are closed.</summary>
+    /// <summary>
+    /// All guests. Those that the player knows come first. Unknown guests from the rooftop or the fairs are left out if the game
+    /// does
+    /// not have these.
+    /// </summary>
     public static List<CharacterImgConfig> All()
     {
-        var (hasRoof, hasFairs) = (Tables.HasMode(MilkType.StackHigh), Tables.HasMode(MilkType.CityEvent));
+        var hasRoof = Tables.HasMode(MilkType.StackHigh);
+        var hasFairs = Tables.HasMode(MilkType.CityEvent);
         return Tables.GetAllCharacterConfig(IsKnown, guest => !IsKnown(guest) && ((!hasRoof && TowerOf(guest) != null) || (!hasFairs && IsOfFairs(InvitationOf(guest)))));
     }
 
@@ -31,15 +32,16 @@ public static class GuestBook
         return WhereToGet(InvitationOf(guest));
     }
 
-    /// <summary>He lives in a city that the player has reached, though the shop there may not be open yet.</summary>
+    /// <summary>Whether the guest belongs to a city that the player has reached. The shop there may still be closed.</summary>
     static bool IsOfJourney(int guest) => Tables.dicCharacterImg.GetValueOrDefault(guest) is { unlockLevel: >= 1 and var city } && city <= CharacterInfoControl.I.ChaLevel;
 
-    /// <summary>The one after which he comes down from the roof; null for all others.</summary>
+    /// <summary>Height of the tower on the rooftop that brings this guest; null for other guests.</summary>
     static string? TowerOf(int guest) => Settings.StackCharacterInfos.Select(static info => info.Split('_')).FirstOrDefault(info => info[0].ToInt() == guest)?[1];
 
+    /// <summary>The id of the item that invites the guest; 0 if there is none.</summary>
     static int InvitationOf(int guest) => Tables.dicGameItem.Keys.FirstOrDefault(item => ItemhControl.I.GetItemType(item) == ItemhType.Role && ItemhControl.I.GetContentId(item) == guest);
 
-    /// <summary>A fair pays with it, or it is sold only while there are fairs.</summary>
+    /// <summary>Whether an invitation needs the fairs: it is a reward there, or is only for sale if the game has fairs.</summary>
     static bool IsOfFairs(int invitation) => Tables.dicCityEventLevel.Values.Any(stop => stop.passReward.Split('_')[0].ToInt() == invitation)
         || Tables.dicQuest.Values.Any(quest => quest.QuestRewardID == invitation) || Tables.dicGameProduct.Values.Any(good => good.itemId == invitation && good.param == CityEventControl.ShopGate);
 

@@ -3,10 +3,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
 
-/// <summary>The player has new titles, and may wear one at once. The game stands still meanwhile.</summary>
+/// <summary>Shows new titles, and lets the player use one immediately. The game is paused while it is open.</summary>
 public sealed class NewTitleUI : GetItemPopUI
 {
-    const float Room = 390, PlateHeight = 130, Alone = 1.5f, Among = 1.2f;
+    const float ListHeight = 390, PlateHeight = 130, SingleScale = 1.5f, MaxScale = 1.2f;
 
     readonly List<GameObject> plates = [];
     bool hasPaused;
@@ -42,12 +42,13 @@ public sealed class NewTitleUI : GetItemPopUI
 
     protected override void Leave() => CloseSelf();
 
-    /// <summary>One below the other; a single one is large.</summary>
+    /// <summary>Adds a title below the previous ones. A single title is larger.</summary>
     void AddPlate(int place, int title)
     {
-        var (plate, height) = (Get("titleNode").Clone(Get("titles").Transform), Room / Titles.Count);
+        var plate = Get("titleNode").Clone(Get("titles").Transform);
+        var height = ListHeight / Titles.Count;
         plate.Transform.LocalPosition = new(0, ((Titles.Count - 1) / 2f - place) * height, 0);
-        plate.Transform.LocalScale = new(Math.Min(Titles.Count == 1 ? Alone : Among, height / PlateHeight));
+        plate.Transform.LocalScale = new(Math.Min(Titles.Count == 1 ? SingleScale : MaxScale, height / PlateHeight));
         plate.FindChild("PersonalTitleInfo")!.ShowTitle(title);
         plate.GetComponent<Button>()!.AddClick(() => Choose(place));
         plate.SetActive(true);

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
 
-/// <summary>The player's badge on the start screen. A tap opens his card.</summary>
+/// <summary>The player's portrait, name and grade on the start screen. A tap opens the player's card.</summary>
 public sealed class PersonalInfo : Component
 {
     RolePlace face = null!;
@@ -16,7 +16,7 @@ public sealed class PersonalInfo : Component
 
     public Text gradeTex { get; set; } = null!;
 
-    /// <summary>The way to the next grade.</summary>
+    /// <summary>Shows the progress to the next grade.</summary>
     public Image levelFill { get; set; } = null!;
 
     public Button jumpBtn { get; set; } = null!;
@@ -26,7 +26,7 @@ public sealed class PersonalInfo : Component
     protected override void Awake()
     {
         face = new(avatarNode);
-        jumpBtn.AddClick(static () => StartUICtrl.I.Choose(static () => StartUICtrl.I.Open<PersonalInfoUI>()));
+        jumpBtn.AddClick(static () => Home.Choose(static () => Home.Open<PersonalInfoUI>()));
         GameObject.SetActive(PersonalInfoControl.IsOpenPersonalize);
     }
 

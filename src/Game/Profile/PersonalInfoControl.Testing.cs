@@ -1,11 +1,11 @@
 namespace Zoqa.Profile;
 
-/// <summary>What developers may do to the player's card.</summary>
+// Developer commands for the player's card.
 public sealed partial class PersonalInfoControl
 {
     [Command(CommandGroup.Goods, "All titles")]
-    static void UnlockAllTitle_GM() => BringToStock(CardChoice.Title.All());
+    static void UnlockAllTitle_GM() => AddMissing(CardChoice.Title.All());
 
     [Command(CommandGroup.Goods, "All frames")]
-    static void UnlockAllFrame_GM() => BringToStock(CardChoice.Frame.All());
+    static void UnlockAllFrame_GM() => AddMissing(CardChoice.Frame.All());
 }

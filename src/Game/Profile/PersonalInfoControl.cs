@@ -3,15 +3,15 @@ using System.Globalization;
 namespace Zoqa.Profile;
 
 /// <summary>
-/// The player's card: his name, his portrait, and what he likes to show there. Frames and titles lie in the stock like all
-/// other goods.
+/// Controls the player's card, with the name, the portrait and favourites. Frames and titles are items in the player's stock,
+/// like all other goods.
 /// </summary>
 [ControlOrder(6)]
 public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoControl>
 {
     public const int FavouriteDrinks = 3;
 
-    const int LongestName = 18;
+    const int MaxNameLength = 18;
 
     PersonalInfoDataManager manager = new();
 
@@ -23,26 +23,25 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
         set => SetName(value);
     }
 
-    /// <summary>The title that the player wears; 0 for none.</summary>
+    /// <summary>The id of the player's current title; 0 for none.</summary>
     public int TitleNameId => Data.tileNameId.ToInt();
 
+    /// <summary>The id of the guest on the portrait.</summary>
     public int AvatarId => Data.avatarId;
 
     public int AvatarFrameId => Data.avatarFrameId;
 
-    /// <summary>The guest who stands on the card.</summary>
+    /// <summary>The id of the player's favourite guest, who stands on the card.</summary>
     public int CharacterId => Data.characterId;
 
-    /// <summary>The place behind him, numbered with its mode.</summary>
+    /// <summary>The place in the background of the card, with an id that includes the mode.</summary>
     public int CityBgId => Data.cityBgId;
 
-    /// <summary>Three, numbered with their modes; below 1 for an empty place.</summary>
+    /// <summary>The three favourite drinks, with ids that include the mode; less than 1 for an empty place.</summary>
     public IReadOnlyList<int> PreferMilkTeaIds => Data.preferMilkTeaIds;
 
-    /// <summary>Names that can still be drawn today.</summary>
-    public int RenamesLeft => Math.Max(0, Tables.settingConfig.randomNameLimt - PerDay.Count(Data.lastChangeNameTimeSpan, Data.changeNameTimes));
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
+    /// <summary>Number of random names that the player can still buy today.</summary>
+    public int RenamesLeft => Math.Max(0, Settings.randomNameLimt - PerDay.Count(Data.lastChangeNameTimeSpan, Data.changeNameTimes));
 
     static ItemhControl Items => ItemhControl.I;
 
@@ -69,19 +68,19 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
 
     public void SetAvatarFrameId(int id) => Set(ref Data.avatarFrameId, id, GlobalEventType.AvatarFrameLoopItemClick);
 
-    /// <param name="id">0 takes it off.</param>
+    /// <param name="id">0 for no title.</param>
     public void SetTitleNameId(int id) => Set(ref Data.tileNameId, id > 0 ? id.ToString() : "", GlobalEventType.TitleLoopItemClick);
 
     public void SetPreferMilkTeaIdList(int place, int id) => Set(ref Data.preferMilkTeaIds[place], id, GlobalEventType.RefreshPersonalMilkTeaLoopItem);
 
-    /// <summary>Draws another name, for coins. A tip says how many are left, or why there is none.</summary>
+    /// <summary>Sells the player a random name for coins. A tip says how many are left today, or why there is none.</summary>
     public void RandNewPlayerNameId()
     {
         if (RenamesLeft == 0)
             MainLevelPlayUICtrl.I.ShowTip("PersonalInfo_nameTip1");
         else if (PlayerNames.Another(PlayerNameId) is { } name)
         {
-            if (!Items.CostItem(ItemHConst.ItemId_Gold, Tables.settingConfig.randomNameCoin))
+            if (!Items.CostItem(ItemHConst.ItemId_Gold, Settings.randomNameCoin))
             {
                 MainLevelPlayUICtrl.I.ShowTip("levelTipsUI_noCoin");
                 return;
@@ -92,12 +91,12 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
         }
     }
 
-    /// <summary>A new player finds a name and a face on his card, and what an older record lacks is mended.</summary>
+    /// <summary>Gives new players a name and a portrait, and updates saved data of older versions.</summary>
     void OnEnterGame(object[] args)
     {
-        BringToStock(Data.getAvatarFrameIdList.Select(static id => Items.GetItemType(id) != ItemhType.SkinHeadFrame && id <= 209_999 ? id + 200_000 : id));
-        BringToStock(Data.getTileNameIdList.Select(static id => Items.GetItemType(id) == ItemhType.SkinTitle ? id : id < 300_000 ? id + 300_000 : id > 599_999 ? id - 300_000 : id));
-        BringToStock(Tables.dicGameItem.Values.Where(static row => row.activeParam == 1 && Items.GetItemType(row.id) == ItemhType.SkinHeadFrame).Select(static row => row.id));
+        AddMissing(Data.getAvatarFrameIdList.Select(static id => Items.GetItemType(id) != ItemhType.SkinHeadFrame && id <= 209_999 ? id + 200_000 : id));
+        AddMissing(Data.getTileNameIdList.Select(static id => Items.GetItemType(id) == ItemhType.SkinTitle ? id : id < 300_000 ? id + 300_000 : id > 599_999 ? id - 300_000 : id));
+        AddMissing(Tables.dicGameItem.Values.Where(static row => row.activeParam == 1 && Items.GetItemType(row.id) == ItemhType.SkinHeadFrame).Select(static row => row.id));
         Data.getAvatarFrameIdList.Clear();
         Data.getTileNameIdList.Clear();
 
@@ -114,19 +113,23 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
 
     static bool IsGuest(int id) => Tables.dicCharacterImg.GetValueOrDefault(id) is { unlockLevel: not 0 };
 
-    static void BringToStock(IEnumerable<int> goods)
+    static void AddMissing(IEnumerable<int> goods)
     {
         var missing = goods.Where(static id => Tables.dicGameItem.ContainsKey(id) && Items.GetItemCount(id) == 0).Distinct().Select(static id => new RewardData(id, 1)).ToList();
         if (missing.Count > 0)
             Items.AddRewards(missing);
     }
 
-    /// <summary>Names are also shown in texts with tags, which nobody shall write himself.</summary>
+    /// <summary>
+    /// Saves a name without angle brackets, because the name also appears in texts with tags. Names without visible characters
+    /// are
+    /// ignored.
+    /// </summary>
     void SetName(string name)
     {
         name = string.Concat(name.Where(static letter => !char.IsControl(letter) && letter is not ('<' or '>'))).Trim();
         if (name.Any(static letter => !char.IsWhiteSpace(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.Format))
-            Set(ref Data.playerNameId, name.Length > LongestName ? name[..LongestName].TrimEnd() : name, GlobalEventType.UndatePlayerNameInfo);
+            Set(ref Data.playerNameId, name.Length > MaxNameLength ? name[..MaxNameLength].TrimEnd() : name, GlobalEventType.UndatePlayerNameInfo);
     }
 
     void Set<T>(ref T field, T value, string message)

@@ -1,33 +1,33 @@
 namespace Zoqa.Profile;
 
-/// <summary>What the player's card says. Places and drinks are numbered with their mode.</summary>
+/// <summary>The saved data of the player's card. Ids of places and drinks include their mode.</summary>
 public sealed class PersonalInfoData
 {
     public int cityBgId;
     public string playerNameId = "";
 
-    /// <summary>The name of an account elsewhere.</summary>
+    /// <summary>The player's name in an external account. Not used by this version.</summary>
     public string playerWxName = "";
 
-    /// <summary>The title that he wears; empty for none.</summary>
+    /// <summary>The id of the current title; empty for none.</summary>
     public string tileNameId = "";
     public int avatarId;
     public int characterId;
     public int avatarFrameId;
 
-    /// <summary>Below 1 for an empty place.</summary>
+    /// <summary>The favourite drinks; less than 1 for an empty place.</summary>
     public int[] preferMilkTeaIds = new int[PersonalInfoControl.FavouriteDrinks];
 
-    /// <summary>Titles and frames that do not lie in the stock yet.</summary>
+    /// <summary>Titles and frames from older versions, until they are moved to the stock.</summary>
     public List<int> getTileNameIdList = [];
 
     /// <inheritdoc cref="getTileNameIdList"/>
     public List<int> getAvatarFrameIdList = [];
 
-    /// <summary>New names that were drawn on the day of the timestamp.</summary>
+    /// <summary>Number of random names that the player has bought on the day of <see cref="lastChangeNameTimeSpan"/>.</summary>
     public int changeNameTimes;
 
-    /// <inheritdoc cref="changeNameTimes"/>
+    /// <summary>Timestamp of the last purchase of a random name.</summary>
     public long lastChangeNameTimeSpan;
 }
 

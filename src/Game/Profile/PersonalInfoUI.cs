@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
 
-/// <summary>The player's card: who he is, what he likes and where he has been. What he touches he can change.</summary>
+/// <summary>The player's card, with favourites and progress. A tap on a part opens the screen that changes it.</summary>
 public sealed class PersonalInfoUI : LevelPopUI
 {
     readonly PersonalMilkTeaInfo drinks = new();
@@ -12,10 +12,6 @@ public sealed class PersonalInfoUI : LevelPopUI
     public PersonalInfoUI() => OpenSound = AudioDefine.page;
 
     static PersonalInfoControl Card => PersonalInfoControl.I;
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public override void Refresh()
     {
@@ -34,13 +30,14 @@ public sealed class PersonalInfoUI : LevelPopUI
     protected override void Awake()
     {
         CloseBy("CloseBtn", "Block");
-        (guest, face) = (new(Get("UIRoleItem"), isAlive: true), new(Get("avatarNode")));
+        guest = new(Get("UIRoleItem"), isAlive: true);
+        face = new(Get("avatarNode"));
         Get<Button>("btnPhoto").AddClick(static () => Screens.Show<PreferInfoSetting_BgUI>(PreferInfoTab.City));
         Get<Button>("btnLook").AddClick(static () => Screens.Show<AvatarInfoSettingUI>());
         Get<Button>("btnShare").AddClick(Share);
         Get("btnShare").SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowShare));
         drinks.InstantiateNoNewItem(Get("PersonalMilkTeaInfo"));
-        ShowJourney();
+        ShowProgress();
         foreach (var change in (string[])[GlobalEventType.CityItemClick, GlobalEventType.CharacterItemClick, GlobalEventType.AvatarFrameLoopItemClick,
             GlobalEventType.TitleLoopItemClick, GlobalEventType.UndatePlayerNameInfo, GlobalEventType.RefreshPersonalMilkTeaLoopItem])
             Listen(change, _ => Refresh());
@@ -52,7 +49,9 @@ public sealed class PersonalInfoUI : LevelPopUI
         base.Dispose();
     }
 
-    /// <summary>On the picture the card is not to be touched, and says which game it is from.</summary>
+    /// <summary>
+    /// Shares a picture of the card, with the logo of the game and without the pens that mark what the player can change.
+    /// </summary>
     void Share()
     {
         ShowPens(false);
@@ -68,10 +67,10 @@ public sealed class PersonalInfoUI : LevelPopUI
         drinks.ShowPen(isShown);
     }
 
-    /// <summary>The last city of the road only marks its end.</summary>
-    void ShowJourney()
+    void ShowProgress()
     {
         var journey = Tables.Modes[MilkType.MainGame];
+        // The last city has no drinks, because it only marks the end of the route.
         var cities = Tables.GetAllCityConfigList().Where(static city => city.milkTeaId.Length > 0).ToList();
         var guests = GuestBook.All();
         Get<Text>("texCities").Value = $"{cities.Count(city => journey.IsCityUnlocked(city.id))}/{cities.Count}";

@@ -2,16 +2,16 @@ using Zoqa.Engine;
 
 namespace Zoqa.Profile;
 
-/// <summary>The drinks that can become favourites. They go to the place on the shelf that the player has chosen.</summary>
+/// <summary>The list of drinks that can become favourites. The selected one goes to <see cref="Place"/>.</summary>
 public sealed class PersonalMilkTeaScrollView : LoopScrollBaseView<MilkTeaConfig>
 {
-    /// <summary>On the shelf.</summary>
+    /// <summary>Index of the place for the next favourite drink.</summary>
     [Runtime] public int Place { get; private set; }
 
-    /// <summary>The drink that the player thinks of; 0 for none.</summary>
+    /// <summary>The id of the selected drink; 0 for none.</summary>
     [Runtime] public int Picked { get; private set; }
 
-    /// <summary>The shelf looks different.</summary>
+    /// <summary>Raised when the favourites or the selection have changed.</summary>
     [Runtime] public Signal Changed { get; set; } = new();
 
     static PersonalInfoControl Card => PersonalInfoControl.I;
@@ -34,6 +34,7 @@ public sealed class PersonalMilkTeaScrollView : LoopScrollBaseView<MilkTeaConfig
         Show();
     }
 
+    /// <summary>Makes the selected drink a favourite.</summary>
     public void Use()
     {
         Card.SetPreferMilkTeaIdList(Place, Picked);
@@ -50,8 +51,8 @@ public sealed class PersonalMilkTeaScrollView : LoopScrollBaseView<MilkTeaConfig
 
     protected override void LoadConfigList()
     {
-        ConfigMgr.Instance.UpdateAllTypeMilkConfig();
-        allConfigList = [.. ConfigMgr.Instance.allTypeMilkConfigs];
+        Tables.UpdateAllTypeMilkConfig();
+        allConfigList = [.. Tables.allTypeMilkConfigs];
     }
 
     void GoToEmptyPlace()

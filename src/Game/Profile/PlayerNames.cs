@@ -1,18 +1,16 @@
 namespace Zoqa.Profile;
 
-/// <summary>The names that a player can be given.</summary>
+/// <summary>Creates names for the player.</summary>
 static class PlayerNames
 {
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    /// <summary>What a new player is called: the end of the number that he plays under makes it his own.</summary>
+    /// <summary>The name of a new player, which ends with the last six characters of the player's id.</summary>
     public static string First()
     {
         var id = LoginControl.I.isLoginSuc ? $"{LoginControl.I.Uid}" : AppInfoManager.GetDeviceId();
         return Lang.Text("PersonalInfo_initName", id == "" ? "123456" : id[^Math.Min(id.Length, 6)..]);
     }
 
-    /// <summary>One in any of the languages, in common ones more often; null when there is no other.</summary>
+    /// <summary>A random name in a random language, with the weights of the table; null if there is no other name.</summary>
     public static string? Another(string current)
     {
         var languages = Tables.dicPlayerNameWeight.Values

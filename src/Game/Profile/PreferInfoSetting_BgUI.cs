@@ -5,7 +5,7 @@ namespace Zoqa.Profile;
 
 public enum PreferInfoTab { City, Character, MilkTea }
 
-/// <summary>Where the player chooses what he likes: a place, a guest and three drinks.</summary>
+/// <summary>The screen on which the player chooses their favourites: a place, a guest and three drinks.</summary>
 public sealed class PreferInfoSetting_BgUI : LevelPopUI
 {
     ChoiceView places = null!, guests = null!;
@@ -22,22 +22,23 @@ public sealed class PreferInfoSetting_BgUI : LevelPopUI
         CloseBy("CloseBtn", "Block");
         guest = new(Get("UIRoleItem"), isAlive: true);
         panel = new(Get<Text>("CityNameText"), Get<Text>("AccessMethodText"), Get<StateComponent>("CityInfo"));
-        (places, guests) = (Get<ChoiceView>("CityBgScrollView"), Get<ChoiceView>("CharacterScrollView"));
+        places = Get<ChoiceView>("CityBgScrollView");
+        guests = Get<ChoiceView>("CharacterScrollView");
         places.Show(CardChoice.Place);
         guests.Show(CardChoice.Guest);
         Get<PersonalMilkTeaScrollView>("MilkTeaScrollView").Init();
         places.PickedChanged += _ => ShowPicked();
         guests.PickedChanged += _ => ShowPicked();
         Get<Button>("UseBtn").AddClick(panel.Choose);
-        Get<Button>("CityBgBtn").AddClick(() => Go(PreferInfoTab.City));
-        Get<Button>("CharacterBtn").AddClick(() => Go(PreferInfoTab.Character));
-        Get<Button>("MilkTeaBtn").AddClick(() => Go(PreferInfoTab.MilkTea));
+        Get<Button>("CityBgBtn").AddClick(() => ChangeTab(PreferInfoTab.City));
+        Get<Button>("CharacterBtn").AddClick(() => ChangeTab(PreferInfoTab.Character));
+        Get<Button>("MilkTeaBtn").AddClick(() => ChangeTab(PreferInfoTab.MilkTea));
         ShowPlace(Card.CityBgId);
         guest.Show(Card.CharacterId);
         Show(GetArg<PreferInfoTab>(), 0);
     }
 
-    void Go(PreferInfoTab tab)
+    void ChangeTab(PreferInfoTab tab)
     {
         if (tab == curTab)
             return;
@@ -45,7 +46,7 @@ public sealed class PreferInfoSetting_BgUI : LevelPopUI
         Show(tab, AnimatioinConst.PreferInfoTabAniTime);
     }
 
-    /// <summary>Places and guests share a page, on which only their lists change.</summary>
+    /// <summary>Shows a tab. Places and guests share a page, on which only the lists move.</summary>
     void Show(PreferInfoTab tab, float seconds)
     {
         var isFromDrinks = curTab == PreferInfoTab.MilkTea;
@@ -60,10 +61,10 @@ public sealed class PreferInfoSetting_BgUI : LevelPopUI
         panel.Show(tab == PreferInfoTab.City ? places : guests);
     }
 
-    /// <param name="place">In widths of the screen from its middle.</param>
+    /// <param name="place">Distance from the centre, in widths of the screen.</param>
     void Slide(string page, int place, float seconds) => Get<RectTransform>(page).SlideTo(place * rectTransform.Size.X, seconds);
 
-    /// <summary>What the player does not have yet he does not see.</summary>
+    /// <summary>Describes the selected option. The preview only shows it if the player has it.</summary>
     void ShowPicked()
     {
         panel.Refresh();
@@ -73,5 +74,5 @@ public sealed class PreferInfoSetting_BgUI : LevelPopUI
             guest.Show(guests.Picked, guests.Picked == Card.CharacterId ? UIRoleItemState.Happy : UIRoleItemState.Idel);
     }
 
-    void ShowPlace(int id) => Get<Image>("CityIcon").ShowCity(ConfigMgr.Instance.GetImgBgNameWithTypeID(id));
+    void ShowPlace(int id) => Get<Image>("CityIcon").ShowCity(Tables.GetImgBgNameWithTypeID(id));
 }

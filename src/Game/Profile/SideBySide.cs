@@ -3,11 +3,11 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Profile;
 
-/// <summary>Pages that lie side by side behind a window.</summary>
+/// <summary>Moves pages that lie side by side.</summary>
 static class SideBySide
 {
-    /// <param name="x">From the middle of the window.</param>
-    /// <param name="seconds">0 puts it there at once.</param>
+    /// <param name="x">The new horizontal position.</param>
+    /// <param name="seconds">Duration of the movement; 0 to move the page immediately.</param>
     public static void SlideTo(this RectTransform page, float x, float seconds)
     {
         Tween.KillAll(page);

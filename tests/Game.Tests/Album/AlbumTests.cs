@@ -12,7 +12,9 @@ namespace Zoqa.Tests.Album;
 
 public sealed class AlbumTests : GameRun
 {
-    /// <summary>A mode in which the player knows these drinks and places; all of them without any.</summary>
+    /// <summary>
+    /// A mode in which the player knows these drinks but no places. If no drinks are given, the player knows everything.
+    /// </summary>
     sealed class Mode(params int[] known) : IContentMode
     {
         public bool IsOpen { get; init; } = true;
@@ -39,7 +41,7 @@ public sealed class AlbumTests : GameRun
     }
 
     [Fact]
-    public void Everything_that_one_can_meet_has_its_place()
+    public void The_album_contains_all_drinks_guests_dancers_and_places()
     {
         foreach (var mode in Enum.GetValues<MilkType>())
             Tables.Modes[mode] = new Mode();
@@ -48,7 +50,7 @@ public sealed class AlbumTests : GameRun
 
         var drinks = DrinkGroup.OfCities().Concat(DrinkGroup.OfEvents()).ToList();
         Assert.All(drinks, static group => Assert.Equal(group.Drinks.Count, group.Known));
-        Assert.Equal(Enum.GetValues<MilkType>().SelectMany(static mode => Tables.MilksOf(mode).Select(id => ConfigMgr.GetIDWithType(mode, id))).Except(OthersOwn()).Order(),
+        Assert.Equal(Enum.GetValues<MilkType>().SelectMany(static mode => Tables.MilksOf(mode).Select(id => ConfigMgr.GetIDWithType(mode, id))).Except(DrinksOfOtherTests()).Order(),
             drinks.SelectMany(static group => group.Drinks).Select(static drink => drink.id).Order());
 
         var guests = AlbumGuest.All();
@@ -61,7 +63,7 @@ public sealed class AlbumTests : GameRun
     }
 
     [Fact]
-    public void Whatever_is_missing_says_where_to_find_it()
+    public void Missing_entries_say_where_to_find_them()
     {
         var drinks = DrinkGroup.OfCities().Concat(DrinkGroup.OfEvents()).SelectMany(static group => group.Drinks).Select(AlbumHint.WhereToFind);
         var hints = drinks.Concat(AlbumGuest.All().Select(static guest => GuestBook.WhereToMeet(guest.Row.id))).ToList();
@@ -69,7 +71,7 @@ public sealed class AlbumTests : GameRun
     }
 
     [Fact]
-    public void Guests_of_a_city_are_known_on_arrival_and_events_that_the_game_lacks_by_their_drinks()
+    public void Guests_are_known_when_their_city_is_reached()
     {
         while (CharacterInfoControl.I.ChaLevel < 2)
             CharacterInfoControl.I.UpGrade(100);
@@ -82,12 +84,12 @@ public sealed class AlbumTests : GameRun
         Assert.Equal(1, Assert.Single(DrinkGroup.OfEvents()).Known);
     }
 
-    /// <summary>A drink that a player before has made up.</summary>
-    static IEnumerable<int> OthersOwn() =>
+    /// <summary>Drinks that players have created in earlier tests, because all tests share the tables.</summary>
+    static IEnumerable<int> DrinksOfOtherTests() =>
         Tables.dicMilkTea.Values.Where(static drink => drink.rankIndex == GuideControl.OwnDrink).Select(static drink => ConfigMgr.GetIDWithType(MilkType.MainGame, drink.id));
 
     [Fact]
-    public void What_is_new_carries_a_dot_and_pays_once()
+    public void New_drinks_and_dancers_pay_coins_once()
     {
         Tables.Modes[MilkType.MainGame] = new Mode();
         var drinks = DrinkGroup.OfCities().First().Drinks;
@@ -111,7 +113,7 @@ public sealed class AlbumTests : GameRun
     }
 
     [Fact]
-    public void Nothing_calls_the_player_to_a_page_that_is_closed()
+    public void Closed_pages_have_no_red_dot()
     {
         Tables.Modes[MilkType.MainGame] = new Mode(0);
         Book.VisitedCityById(ConfigMgr.GetIDWithType(MilkType.MainGame, Tables.cityDic[1]));
@@ -131,7 +133,7 @@ public sealed class AlbumTests : GameRun
     }
 
     [Fact]
-    public void A_touch_takes_the_coins_of_one_drink()
+    public void A_tap_pays_the_coins_for_one_drink()
     {
         while (CharacterInfoControl.I.ChaLevel < 4)
             CharacterInfoControl.I.UpGrade(100);
@@ -149,7 +151,7 @@ public sealed class AlbumTests : GameRun
     }
 
     [Fact]
-    public void The_card_of_a_fair_turns_over_to_its_menu()
+    public void The_card_of_a_fair_shows_its_drinks_on_the_back()
     {
         CityEventControl.I.Unlock_GM();
         var fair = AlbumFair.All()[0];
@@ -169,7 +171,7 @@ public sealed class AlbumTests : GameRun
     }
 
     [Fact]
-    public void A_festival_that_begins_anew_takes_nothing_out_of_the_album()
+    public void The_album_keeps_entries_when_a_festival_starts_again()
     {
         var (drink, guest) = (Tables.dicMidAutumnMilkTea.Keys.First(), Tables.settingConfig.christmasCharacters[0]);
         var typed = ConfigMgr.GetIDWithType(MilkType.MidAutumn, drink);

@@ -8,7 +8,7 @@ namespace Zoqa.Tests.Album;
 public sealed class DrinkPictureTests : WidgetTest
 {
     [Fact]
-    public void A_drink_that_is_shown_already_calls_off_another_one_that_is_still_loading()
+    public void Showing_a_loaded_drink_cancels_a_loading_one()
     {
         Picture("MilkTeaRes/plum");
         Picture("MilkTeaRes/oolong");
@@ -25,7 +25,7 @@ public sealed class DrinkPictureTests : WidgetTest
     }
 
     [Fact]
-    public void A_brand_dances_as_its_row_says()
+    public void A_brand_shows_its_effect_or_its_drink()
     {
         Template("effect/ui/panda", """<object name="panda"/>""");
         Begin();

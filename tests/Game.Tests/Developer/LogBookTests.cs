@@ -10,7 +10,7 @@ public sealed class LogBookTests : IDisposable
     public void Dispose() => book.Dispose();
 
     [Fact]
-    public void It_keeps_the_lines_of_all_threads_until_they_need_twenty_megabytes()
+    public void Lines_of_all_threads_are_kept_up_to_twenty_megabytes()
     {
         for (var round = 0; round < 3; round++)
         {
@@ -33,7 +33,7 @@ public sealed class LogBookTests : IDisposable
     }
 
     [Fact]
-    public void Of_another_run_it_shows_how_that_ended()
+    public void A_log_file_is_read_to_its_end()
     {
         var path = Path.GetTempFileName();
         File.WriteAllLines(path, Enumerable.Range(1, 9000).Select(static i => $"12:00:00.000 Info line {i}"));
@@ -44,7 +44,7 @@ public sealed class LogBookTests : IDisposable
     }
 
     [Fact]
-    public void Errors_of_others_are_counted_apart()
+    public void Errors_not_caused_by_the_game_are_counted_separately()
     {
         CLog.ErrorNoBugly("the server's host makes no sense");
         CLog.Error("no tag: [ErrorNoBugly]");
@@ -59,5 +59,5 @@ public sealed class LogBookTests : IDisposable
     [InlineData("[12:00:01:250-17]<color=#F1EB0C>[UI:] </color>open\nat once", "[UI:] open")]
     [InlineData("[UI] open", "[UI] open")]
     [InlineData("", "")]
-    public void A_title_is_the_first_line_without_time_and_colours(string text, string title) => Assert.Equal(title, LogLine.Of(LogLevel.Info, text).Title);
+    public void The_title_is_the_first_line_without_time_and_colours(string text, string title) => Assert.Equal(title, LogLine.Of(LogLevel.Info, text).Title);
 }

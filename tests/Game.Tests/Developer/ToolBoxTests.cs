@@ -8,7 +8,7 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Developer;
 
-/// <summary>The developers' tools over the real game.</summary>
+/// <summary>Uses the developer tools in the real game.</summary>
 public sealed class ToolBoxTests : GameRun
 {
     Player player = null!;
@@ -16,7 +16,7 @@ public sealed class ToolBoxTests : GameRun
 
     public override void Dispose()
     {
-        // The tables stay for the tests that follow.
+        // All tests share the tables.
         ConfigMgr.Instance.settingConfig.christmasSignDTimes = socks;
         foreach (var invented in ConfigMgr.Instance.dicMilkTea.Where(static drink => drink.Value.name == "GM_Milk").ToList())
             ConfigMgr.Instance.dicMilkTea.Remove(invented.Key);
@@ -28,9 +28,9 @@ public sealed class ToolBoxTests : GameRun
         base.Dispose();
     }
 
-    /// <summary>Neither a file, nor a message, nor another start brings them.</summary>
+    /// <summary>Neither a file nor a message nor a restart of the game opens them.</summary>
     [Fact]
-    public void Players_have_no_way_to_them()
+    public void Players_cannot_open_the_tools()
     {
         Directory.CreateDirectory(Platform.UserFolder);
         File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), """{"AppChangeTestMode": "1", "GM": "1", "isDebugVersion": "true"}""");
@@ -46,7 +46,7 @@ public sealed class ToolBoxTests : GameRun
     }
 
     [Fact]
-    public void A_few_taps_fill_the_purse()
+    public void A_few_taps_run_a_command()
     {
         Start(withTools: true);
         Assert.Null(player.Tap("icon"));
@@ -58,7 +58,7 @@ public sealed class ToolBoxTests : GameRun
     }
 
     [Fact]
-    public void Escape_closes_them_before_it_asks_the_game()
+    public void Escape_closes_the_tools_first()
     {
         Start(withTools: true);
         player.Tap("icon");
@@ -74,7 +74,7 @@ public sealed class ToolBoxTests : GameRun
     }
 
     [Fact]
-    public void Control_and_the_wheel_make_them_larger()
+    public void Control_and_the_mouse_wheel_enlarge_the_tools()
     {
         Start(withTools: true);
         player.Tap("icon");
@@ -107,9 +107,9 @@ public sealed class ToolBoxTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>Each may have a cause of its own.</summary>
+    /// <summary>Equal messages from different places can have different causes.</summary>
     [Fact]
-    public void Folded_lines_are_one_only_if_they_also_come_from_one_place()
+    public void Only_equal_lines_from_the_same_place_are_folded()
     {
         Start(withTools: true);
         foreach (var step in (string[])["icon", "Log", "Clear", "Fold"])
@@ -120,9 +120,9 @@ public sealed class ToolBoxTests : GameRun
         Assert.Null(player.Tap("Warn 2"));
     }
 
-    /// <summary>Also where it makes no sense: then it says so.</summary>
+    /// <summary>A command that is not possible at the moment returns the reason.</summary>
     [Fact]
-    public void Every_command_can_be_given_at_any_time()
+    public void Every_command_can_run_at_any_time()
     {
         Start(withTools: true);
         foreach (var place in (string[])["GoToCity", "GoToChristmas", "GoToMoonFair", "GoToParty", "GoToFair", "GoToRoof"])
@@ -139,7 +139,7 @@ public sealed class ToolBoxTests : GameRun
     }
 
     [Fact]
-    public void The_gallery_leads_into_the_game_and_the_way_out_leads_back()
+    public void Leaving_the_game_leads_back_to_the_gallery()
     {
         Start(withTools: true);
         player.Command("FillPurse", "");
@@ -160,7 +160,7 @@ public sealed class ToolBoxTests : GameRun
     }
 
     [Fact]
-    public void The_game_can_begin_anew_while_a_screen_opens()
+    public void The_game_can_restart_while_a_screen_opens()
     {
         Start(withTools: true);
         GameFrameEntry.GetModule<UIModule>().Show<RewardInfoRemindUI>();
@@ -169,9 +169,9 @@ public sealed class ToolBoxTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>A calendar that has ended, or a purse that has run over, would stay so.</summary>
+    /// <summary>Without these checks, the date or the number of coins could become invalid for good.</summary>
     [Fact]
-    public void Numbers_beyond_all_sense_do_no_harm()
+    public void Extreme_arguments_do_no_harm()
     {
         Start(withTools: true);
         var date = Platform.UtcNow;
@@ -186,7 +186,7 @@ public sealed class ToolBoxTests : GameRun
     }
 
     [Fact]
-    public void Commands_come_and_go_while_their_page_is_seen()
+    public void An_open_page_shows_added_and_removed_commands()
     {
         Start(withTools: true);
         player.Tap("icon");
@@ -207,7 +207,7 @@ public sealed class ToolBoxTests : GameRun
     }
 
     [Fact]
-    public void Commands_have_names_of_their_own_and_speak_Chinese()
+    public void Commands_have_unique_names_and_Chinese_labels()
     {
         Start(withTools: true);
         player.Choose(ELangType.ZH_CN);
@@ -224,7 +224,7 @@ public sealed class ToolBoxTests : GameRun
         socks = ConfigMgr.Instance.settingConfig.christmasSignDTimes;
     }
 
-    /// <summary>The ways to the pages of a group.</summary>
+    /// <summary>The names of the buttons for the pages of a group.</summary>
     static IEnumerable<string> ButtonsBeside(string page)
     {
         string[] pages = ["Commands", "Log", "Lists", "Info", "Memory", "Settings", "clickThrough", "exit"];

@@ -22,7 +22,7 @@ public sealed class StartScreenTests : GameRun
     public StartScreenTests() => OpenLevel();
 
     [Fact]
-    public void What_comes_by_itself_takes_turns_and_then_the_player_can_go_on()
+    public void Waiting_pop_ups_open_one_after_another()
     {
         var seen = new List<StartUIPopType>();
         foreach (var type in (StartUIPopType[])[StartUIPopType.HangUpProfitUI, StartUIPopType.OnlineRewardUI, StartUIPopType.LoginRewardUI, StartUIPopType.EmailUI])
@@ -54,7 +54,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void Who_comes_to_the_map_for_the_first_time_finds_the_way_to_every_open_feature()
+    public void Every_open_feature_has_a_button_after_the_first_city()
     {
         while (CharacterInfoControl.I.ChaLevel < 2)
             CharacterInfoControl.I.UpGrade(100);
@@ -73,9 +73,9 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void A_place_on_the_desktop_is_offered_until_there_is_one_and_pays_once()
+    public void A_missing_desktop_shortcut_is_offered_and_pays_once()
     {
-        // A build for tests is no application of the other systems.
+        // On other systems, a test build is not an application to which a shortcut could lead.
         if (!OperatingSystem.IsLinux())
             return;
         static long Stickers() => ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi);
@@ -92,7 +92,7 @@ public sealed class StartScreenTests : GameRun
             Assert.Equal(before + 10, Stickers());
             var link = Assert.Single(desktop.GetFiles());
             Assert.Contains("Exec=\"" + Environment.ProcessPath, File.ReadAllText(link.FullName));
-            // The program has moved.
+            // As if the player had moved the program.
             File.WriteAllText(link.FullName, "[Desktop Entry]\nExec=\"/elsewhere/Zoqa\"\n");
             Frames(static () => Screens.GetUI<DYSlideUI>() == null);
         }
@@ -100,7 +100,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void Nothing_opens_by_itself_over_a_player_who_sets_out()
+    public void No_pop_up_opens_after_the_player_has_started_a_level()
     {
         Control.AddStartUIDoor(StartUIPopType.EmailUI, static _ => Screens.Show<Notice>());
         Control.Show(StartOpenReason.LevelBack);
@@ -112,7 +112,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void Nothing_comes_any_more_when_another_level_cuts_the_drive_short()
+    public void No_pop_up_opens_after_an_interrupted_drive()
     {
         Control.AddStartUIDoor<Notice>(StartUIPopType.EmailUI);
         Control.AddStartUIPopType(StartUIPopType.EmailUI);
@@ -123,7 +123,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void What_comes_while_another_place_hides_the_start_screen_waits_until_the_player_is_back()
+    public void Pop_ups_wait_while_the_start_screen_is_hidden()
     {
         Control.AddStartUIDoor<Notice>(StartUIPopType.LoginRewardUI);
         Control.Show(StartOpenReason.LevelBack);
@@ -139,7 +139,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void What_comes_during_a_question_waits_for_the_answer()
+    public void Pop_ups_wait_until_a_question_is_answered()
     {
         Control.AddStartUIDoor(StartUIPopType.EmailUI, static _ => Screens.Show<Notice>());
         Control.Show(StartOpenReason.LevelBack);
@@ -154,7 +154,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void What_the_player_brings_home_is_seen_before_anything_else()
+    public void Pop_ups_wait_while_the_player_looks_at_a_reward()
     {
         Control.AddStartUIDoor<Notice>(StartUIPopType.EmailUI);
         Control.AddStartUIPopType(StartUIPopType.EmailUI);
@@ -171,7 +171,7 @@ public sealed class StartScreenTests : GameRun
     [Theory]
     [InlineData("setBtn", nameof(NewSettingUI))]
     [InlineData("jumpBtn", nameof(PersonalInfoUI))]
-    public void A_tap_beside_what_just_opens_is_in_vain(string button, string screen)
+    public void Buttons_do_nothing_while_a_pop_up_opens(string button, string screen)
     {
         Control.AddStartUIDoor(StartUIPopType.EmailUI, static _ => Screens.Show<Notice>());
         Control.Show(StartOpenReason.LevelBack);
@@ -187,7 +187,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void The_map_stays_when_one_start_screen_follows_another()
+    public void The_map_stays_visible_when_the_start_screen_opens_again()
     {
         for (var visit = 0; visit < 2; visit++)
         {
@@ -203,10 +203,10 @@ public sealed class StartScreenTests : GameRun
     [InlineData(4, false)]
     [InlineData(4, true)]
     [InlineData(15, false)]
-    public void The_van_always_arrives(int city, bool isLeftMeanwhile)
+    public void The_van_always_arrives(int city, bool isHiddenDuringDrive)
     {
         DriveTo(city);
-        if (isLeftMeanwhile)
+        if (isHiddenDuringDrive)
         {
             Assert.True(MapControl.Instance!.CarMoving);
             Screens.SetActive<StartUI>(false);
@@ -219,7 +219,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void Who_has_lost_sight_of_his_van_glides_back_to_it()
+    public void The_map_can_glide_back_to_the_van()
     {
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Control.CheckComPop);
@@ -238,7 +238,7 @@ public sealed class StartScreenTests : GameRun
     [InlineData(2, "line-1")]
     [InlineData(4, "line-3")]
     [InlineData(4, "area-2")]
-    public void What_the_map_lacks_keeps_nobody_from_playing(int city, string missing)
+    public void Missing_parts_of_the_map_do_not_block_the_game(int city, string missing)
     {
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Control.CheckComPop);
@@ -252,7 +252,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void A_postcard_comes_from_the_new_city_as_soon_as_the_player_is_on_his_way()
+    public void Postcards_show_the_new_city_as_soon_as_the_drive_begins()
     {
         while (CharacterInfoControl.I.ChaLevel < 2)
             CharacterInfoControl.I.UpGrade(100);
@@ -273,7 +273,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void The_name_of_a_city_is_not_shown_under_a_button()
+    public void City_names_are_hidden_under_buttons()
     {
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Control.CheckComPop);
@@ -292,7 +292,7 @@ public sealed class StartScreenTests : GameRun
     [Theory]
     [InlineData(14)]
     [InlineData(15)]
-    public void The_next_stop_lies_free_between_the_buttons(int city)
+    public void Buttons_do_not_cover_the_next_stop(int city)
     {
         while (CharacterInfoControl.I.ChaLevel < city)
             CharacterInfoControl.I.UpGrade(100);
@@ -309,7 +309,7 @@ public sealed class StartScreenTests : GameRun
     [Theory]
     [InlineData(1, "city-3")]
     [InlineData(16, "city-16")]
-    public void A_city_that_waits_says_so_until_it_is_asked_again(int reached, string name)
+    public void A_second_tap_on_a_closed_city_closes_its_speech_bubble(int reached, string name)
     {
         for (var city = 1; city < reached; city++)
             CharacterInfoControl.I.UpGrade(1000);
@@ -332,7 +332,7 @@ public sealed class StartScreenTests : GameRun
     [Theory]
     [InlineData("1;17;25/13", "FuncEntryTravelFundItem", "FuncEntrySignItem")]
     [InlineData("0;17;25/13", "FuncEntryChristmasItem", "FuncEntryMidAutumnItem")]
-    public void Entries_that_always_stay_stand_at_the_side_and_in_the_order_that_the_operator_wants(string folding, string first, string second)
+    public void A_parameter_sets_the_side_and_order_of_buttons(string folding, string first, string second)
     {
         ConfigMgr.Instance.dicOnlineValue[1031].defaultValueA = folding;
         Control.Show(StartOpenReason.LevelBack);
@@ -342,7 +342,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void Entries_of_one_group_take_turns_in_one_place()
+    public void Buttons_of_one_group_share_a_carousel()
     {
         (int Id, string Name)[] group = [(2, "FuncEntryWeekChallItem"), (12, "FuncEntryCityEventItem"), (25, "FuncEntryTravelFundItem")];
         var rows = ConfigMgr.Instance.dicHomeUIDyBtn;
@@ -350,7 +350,7 @@ public sealed class StartScreenTests : GameRun
             rows[id].groupIndex = 101 + i;
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Control.CheckComPop);
-        // The tables outlive a test.
+        // All tests share the tables.
         foreach (var (id, _) in group)
             rows[id].groupIndex = 0;
         var home = Screens.GetUI<StartUI>()!.gameObject;
@@ -358,7 +358,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void However_many_entries_there_are_each_can_be_tapped()
+    public void Every_button_can_be_tapped_even_if_there_are_many()
     {
         var rows = ConfigMgr.Instance.dicHomeUIDyBtn;
         var (more, hasCome) = (Enumerable.Range(1000, 6).ToArray(), false);
@@ -369,13 +369,13 @@ public sealed class StartScreenTests : GameRun
         }
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Control.CheckComPop);
-        // Those that take turns stay where they are when another one comes.
+        // The carousel keeps its place when another button appears.
         var height = PlaceOf($"entry-{more[^1]}").Y;
         hasCome = true;
         Frames(() => Player.IsInReach($"entry-{more[0]}"));
         Assert.Equal(height, PlaceOf($"entry-{more[^1]}").Y, 0.1f);
         var unreached = Control.Entries.Where(Control.IsShown).Select(entry => rows[(int)entry.Id].btnPath).ToHashSet();
-        // The tables outlive a test.
+        // All tests share the tables.
         foreach (var id in more)
             rows.Remove(id);
         Assert.All(more, id => Assert.Contains($"entry-{id}", unreached));
@@ -390,7 +390,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void New_players_are_led_to_their_savings_and_hear_of_one_more_thing_a_visit_in_passing()
+    public void Each_visit_explains_one_feature_to_new_players()
     {
         var visits = DataManagerPool.Instance.GetModel<FirstVisitsManager>()!;
         visits.Save(ref visits.data.isNewPlayer, true);
@@ -399,13 +399,13 @@ public sealed class StartScreenTests : GameRun
         Screens.GetUI<ForceGuideUI>()!.Get("Finger").GetComponent<GuideTarget>()!.Tapped!();
         Frames(static () => Screens.GetUI<HangUpProfitUI>() is { isInstance: true });
         Screens.Close<HangUpProfitUI>();
-        Assert.Equal("", Hear());
+        Assert.Equal("", ReadExplanation());
 
         var heard = new HashSet<string>();
         for (var visit = 0; visit < 3; visit++)
         {
             Control.Show(StartOpenReason.LevelBack);
-            Assert.True(heard.Add(Hear()));
+            Assert.True(heard.Add(ReadExplanation()));
         }
         Assert.DoesNotContain("", heard);
 
@@ -415,30 +415,30 @@ public sealed class StartScreenTests : GameRun
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Screens.GetUI<Notice>() is { isInstance: true });
         Screens.Close<Notice>();
-        Assert.Equal("", Hear());
+        Assert.Equal("", ReadExplanation());
 
         Control.Show(StartOpenReason.LevelBack);
-        Assert.NotEqual("", Hear());
+        Assert.NotEqual("", ReadExplanation());
         Assert.True(Player.IsInReach("StartGameBtn"));
         Assert.Empty(Errors);
     }
 
     [Fact]
-    public void Nobody_is_told_of_letters_before_there_is_one()
+    public void Mail_is_explained_only_when_there_is_a_letter()
     {
         var visits = DataManagerPool.Instance.GetModel<FirstVisitsManager>()!;
         visits.data.isNewPlayer = true;
         visits.Save(ref visits.data.met, [.. ConfigMgr.Instance.dicHomeUIDyBtn.Keys.Where(static id => id != (int)DynamicBtn.EmailItem)]);
         Control.Show(StartOpenReason.LevelBack);
-        Assert.Equal("", Hear());
+        Assert.Equal("", ReadExplanation());
 
         DataManagerPool.Instance.GetModel<EmailManager>()!.Add([new() { id = 1 }]);
         Control.Show(StartOpenReason.LevelBack);
-        Assert.Equal(Lang.Text("StartEntry_Email_hello"), Hear());
+        Assert.Equal(Lang.Text("StartEntry_Email_hello"), ReadExplanation());
     }
 
     [Fact]
-    public void Nothing_can_be_tapped_while_the_van_drives_and_the_buttons_come_when_it_has_arrived()
+    public void Buttons_do_nothing_until_the_van_has_arrived()
     {
         DriveTo(2);
         var home = Screens.GetUI<StartUI>()!;
@@ -462,7 +462,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void Escape_on_the_way_into_a_level_asks_nothing()
+    public void Escape_is_ignored_during_a_transition()
     {
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Control.CheckComPop);
@@ -473,7 +473,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void The_cover_into_a_level_opens_when_the_screens_below_it_are_gone()
+    public void A_transition_ends_after_the_old_screens_are_removed()
     {
         var box = Screens.Show<EmailUI>();
         Frames(() => box.isInstance);
@@ -483,7 +483,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void The_letter_box_stays_in_its_shade_when_a_letter_was_put_back()
+    public void The_background_of_the_mail_stays_dark_after_closing_a_letter()
     {
         var box = Screens.Show<EmailUI>();
         Frames(() => box.isInstance && !box.gameObject.GetComponent<Animation>()!.IsPlaying);
@@ -495,7 +495,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void Who_cannot_get_into_a_level_is_back_on_the_map()
+    public void A_failed_transition_leads_back_to_the_start_screen()
     {
         TransitionUI.Show(static () => throw new InvalidOperationException("no board"));
         Frames(static () => Screens.GetUI<TransitionUI>() == null && Control.CheckComPop);
@@ -503,7 +503,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void A_notice_without_a_screen_lets_the_next_one_pass()
+    public void A_pop_up_without_a_screen_does_not_block_the_next_one()
     {
         Control.AddStartUIPopType(StartUIPopType.None);
         Control.AddStartUIPopType(StartUIPopType.TravelFundUI);
@@ -513,7 +513,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void Who_has_served_every_city_is_asked_whether_he_wants_another_round()
+    public void After_the_last_city_the_player_is_asked_whether_to_continue()
     {
         while (!LevelControl.I.IsPassAllLevel)
             CharacterInfoControl.I.UpGrade(1000);
@@ -528,8 +528,10 @@ public sealed class StartScreenTests : GameRun
         static void Press<T>(string button) where T : BaseUI => Screens.GetUI<T>()!.Get<Button>(button).Click();
     }
 
-    /// <summary>What a button of the start screen says by itself.</summary>
-    string Hear()
+    /// <summary>
+    /// Waits for a second and returns the text of the speech bubble that explains a feature; empty if there is none.
+    /// </summary>
+    string ReadExplanation()
     {
         for (var end = Time.RealNow + 1; Time.RealNow < end; Frame()) { }
         Assert.True(Control.CheckComPop);

@@ -27,7 +27,7 @@ public sealed class CardTests : GameRun
     }
 
     [Fact]
-    public void A_new_player_has_a_name_and_a_face_but_no_frame_and_keeps_what_he_changes()
+    public void New_players_have_a_name_and_a_portrait()
     {
         Assert.EndsWith(AppInfoManager.GetDeviceId()[^6..], Card.PlayerNameId);
         Assert.True(GuestBook.IsKnown(Card.AvatarId));
@@ -47,7 +47,7 @@ public sealed class CardTests : GameRun
     }
 
     [Fact]
-    public void Another_name_costs_coins_and_there_are_only_some_a_day()
+    public void Random_names_cost_coins_and_are_limited_per_day()
     {
         var (limit, price) = (ConfigMgr.Instance.settingConfig.randomNameLimt, ConfigMgr.Instance.settingConfig.randomNameCoin);
         Stock.CostItem(ItemHConst.ItemId_Gold, Stock.GetItemCount(ItemHConst.ItemId_Gold));
@@ -70,7 +70,7 @@ public sealed class CardTests : GameRun
     }
 
     [Fact]
-    public void Frames_and_titles_of_an_old_record_move_to_the_stock_under_their_new_numbers()
+    public void Frames_and_titles_from_older_versions_move_to_the_stock()
     {
         Record.getAvatarFrameIdList.AddRange([Bow - 200_000, Bow + 1, 7]);
         Record.getTileNameIdList.AddRange([Sprout - 300_000, Sprout + 1, Sprout + 300_002]);
@@ -85,7 +85,7 @@ public sealed class CardTests : GameRun
     }
 
     [Fact]
-    public void Everything_that_a_card_can_show_says_what_it_is_and_how_to_get_it()
+    public void Every_option_of_the_card_has_a_name_and_a_hint()
     {
         var winter = ConfigMgr.Instance.bgDic_Christmas.Select(static place => ConfigMgr.GetIDWithType(MilkType.Christmas, place)).ToList();
         Assert.NotEmpty(winter);
@@ -99,7 +99,7 @@ public sealed class CardTests : GameRun
     }
 
     [Fact]
-    public void A_favourite_drink_goes_to_the_place_that_the_player_has_chosen_and_then_to_the_next_empty_one()
+    public void Favourite_drinks_go_to_the_chosen_place_first()
     {
         var screen = GameFrameEntry.GetModule<UIModule>().Show<PreferInfoSetting_BgUI>(PreferInfoTab.MilkTea);
         Frames(() => screen.isInstance);

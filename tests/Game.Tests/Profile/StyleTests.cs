@@ -12,7 +12,7 @@ public sealed class StyleTests : GameRun
 {
     const int Woods = 1002, Beach = 1005, BeachItem = 6001, Lanterns = 2002, MoonFront = 1010, BigCup = 3003, BigCupItem = 6211, Party = 1044;
 
-    /// <summary>In a game without the Moon Fair.</summary>
+    /// <summary>Opens a level in a game without the Moon Fair.</summary>
     public StyleTests()
     {
         File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), """{"ZoqaMidAutumnParam": "0;1;moon-7;moon-4;moon+6;moon+9"}""");
@@ -26,7 +26,7 @@ public sealed class StyleTests : GameRun
     static PersonalizeConfig Row(int id) => ConfigMgr.Instance.dicPersonalize[id];
 
     [Fact]
-    public void A_chosen_front_is_seen_on_board_map_and_cover_at_once_and_after_the_next_start()
+    public void A_chosen_style_is_visible_immediately_and_after_a_restart()
     {
         Check(null, null);
         ItemhControl.I.AddItem(BeachItem, 1);
@@ -64,7 +64,7 @@ public sealed class StyleTests : GameRun
     }
 
     [Fact]
-    public void A_look_is_had_for_breaks_or_from_the_shop_and_not_before()
+    public void Styles_are_unlocked_by_breaks_or_items()
     {
         Shop.Select(Row(Woods));
         Shop.Select(Row(Beach));
@@ -86,7 +86,7 @@ public sealed class StyleTests : GameRun
     }
 
     [Fact]
-    public void What_is_no_longer_offered_leaves_the_list_while_the_player_looks_at_it()
+    public void Styles_can_disappear_while_their_list_is_open()
     {
         const int moonFront = 6005;
         ItemhControl.I.AddItem(moonFront, 1);
@@ -102,19 +102,19 @@ public sealed class StyleTests : GameRun
     }
 
     [Fact]
-    public void Places_play_their_own_tunes_until_the_player_has_chosen_one()
+    public void Music_of_the_player_replaces_that_of_a_place()
     {
         Shop.PlayGameBGM(Party);
-        Hear(Party);
+        AssertPlays(Party);
         ItemhControl.I.AddItem(BigCupItem, 1);
         Shop.Select(Row(BigCup));
-        Hear(Row(BigCup).resID);
+        AssertPlays(Row(BigCup).resID);
         Shop.PlayGameBGM(Party);
-        Hear(Row(BigCup).resID);
+        AssertPlays(Row(BigCup).resID);
         Shop.PlayMapBGM();
-        Hear(1001);
+        AssertPlays(1001);
 
-        void Hear(int tune)
+        void AssertPlays(int tune)
         {
             Assert.Equal(tune, AudioMonoCtl.I.Playing);
             for (var frame = 0; frame < 5; frame++)
@@ -123,9 +123,9 @@ public sealed class StyleTests : GameRun
     }
 
     [Fact]
-    public void As_many_favourites_as_there_are_seats_come_to_the_shop()
+    public void The_number_of_favourite_guests_is_limited()
     {
-        // Somebody whom the tables no longer know takes no seat.
+        // A guest who is no longer in the tables does not count.
         DataManagerPool.Instance.GetModel<CustomizationManager>()!.data.vipCharacterID.Add(99_999);
         Assert.All((int[])[1001, 1002, 1003], static guest => Assert.True(Shop.AddVIPCharacter(guest)));
         Assert.False(Shop.AddVIPCharacter(1004));

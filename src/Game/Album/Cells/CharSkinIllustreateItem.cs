@@ -1,6 +1,6 @@
 namespace Zoqa.Album;
 
-/// <summary>Another outfit of a guest.</summary>
+/// <summary>A button for an outfit of a guest.</summary>
 public sealed class CharSkinIllustreateItem : BaseItem
 {
     public Action<CharSkinIllustreateItem>? onClick { get; set; }

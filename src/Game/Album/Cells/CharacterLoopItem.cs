@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>A guest in a plain grid, or a place for one.</summary>
+/// <summary>A guest in a <see cref="CharacterScrollView"/>. The cell is empty if the player does not know the guest.</summary>
 public sealed class CharacterLoopItem : LoopBaseItem<AlbumGuest>
 {
     readonly UIRoleItem figure = new();

@@ -2,16 +2,17 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>A place of a fair, on the way to the next one.</summary>
+/// <summary>A place on the card of a fair, with a line to the next place.</summary>
 public sealed class CityActivityInfoItem : BaseItem
 {
     AlbumFair fair = null!;
     CityConfig? place;
 
-    /// <param name="index">Of the place on its fair.</param>
+    /// <param name="index">Index of the place in <see cref="AlbumFair.Places"/>.</param>
     public void SetData(AlbumFair fair, int index)
     {
-        (this.fair, place) = (fair, fair.Places[index]);
+        this.fair = fair;
+        place = fair.Places[index];
         Get("imgLine").SetActive(index < fair.Places.Length - 1);
         Refresh();
     }
@@ -24,7 +25,7 @@ public sealed class CityActivityInfoItem : BaseItem
         Get("RedotParent").SetActive(isKnown && Places.IsNew(place!));
         if (!isKnown)
         {
-            ShowFromAfar();
+            ShowUnknown();
             return;
         }
         Get<Image>("CityIcon").ShowCity(place!.cityBg);
@@ -37,8 +38,10 @@ public sealed class CityActivityInfoItem : BaseItem
         Get("objUnlock").AddClick(Open);
     }
 
-    /// <summary>Where the player has not been he sees the place from outside, and only its evening light as long as the fair is on its way.</summary>
-    void ShowFromAfar()
+    /// <summary>
+    /// Shows a place that the player has not reached yet: only the outside, and in the evening while the fair is closed.
+    /// </summary>
+    void ShowUnknown()
     {
         Get("fairView").SetActive(place != null);
         Get("fairLock").SetActive(!fair.IsOpen);
@@ -51,6 +54,6 @@ public sealed class CityActivityInfoItem : BaseItem
     void Open()
     {
         var all = Places.OfFairs();
-        GameFrameEntry.GetModule<UIModule>().Show<NewCitysIllustrateDetailUI>(all.FindIndex(other => other.id == place!.id), all);
+        Screens.Show<NewCitysIllustrateDetailUI>(all.FindIndex(other => other.id == place!.id), all);
     }
 }

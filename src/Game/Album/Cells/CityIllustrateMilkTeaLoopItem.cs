@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>A drink on the menu of a place, in a plain grid.</summary>
+/// <summary>A drink in a <see cref="CityIllustrateMilkTeaScrollView"/>.</summary>
 public sealed class CityIllustrateMilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
 {
     public Image milkTeaIcon { get; set; } = null!;

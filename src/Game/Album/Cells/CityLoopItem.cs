@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>The postcard of a city that the player has seen, or the place for it.</summary>
+/// <summary>The postcard of a city. The cell is empty if the player has not reached the city.</summary>
 public sealed class CityLoopItem : LoopBaseItem<CityConfig>
 {
     CityConfig city = new();
@@ -37,7 +37,7 @@ public sealed class CityLoopItem : LoopBaseItem<CityConfig>
         cityNameText.SetLang(city.name);
         leftCityIcon.SetSpriteNew(city.imageName, AtlasConst.CityIconAtlasName);
         rightCityIcon.ShowCity(city.cityBg);
-        curCityNode.SetActive(ConfigMgr.Instance.cityDic.GetValueOrDefault(CharacterInfoControl.I.ChaLevel) == ConfigMgr.GetRealID(city.id));
+        curCityNode.SetActive(Tables.cityDic.GetValueOrDefault(CharacterInfoControl.I.ChaLevel) == ConfigMgr.GetRealID(city.id));
         redDotParent.SetActive(Places.IsNew(city));
     }
 
@@ -47,5 +47,5 @@ public sealed class CityLoopItem : LoopBaseItem<CityConfig>
         cityDetailBtn.AddClick(Open);
     }
 
-    void Open() => GameFrameEntry.GetModule<UIModule>().Show<NewCitysIllustrateDetailUI>(referenceScrollView!.allConfigList.IndexOf(city), referenceScrollView.allConfigList);
+    void Open() => Screens.Show<NewCitysIllustrateDetailUI>(referenceScrollView!.allConfigList.IndexOf(city), referenceScrollView.allConfigList);
 }

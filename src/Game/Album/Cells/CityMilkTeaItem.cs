@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>A drink on the menu of a place.</summary>
+/// <summary>A drink on a postcard (<see cref="NewCitysIllustrateDetailUI"/>).</summary>
 public sealed class CityMilkTeaItem : DynamicBaseItem
 {
     DynamicListProvider<MilkTeaConfig> provider = null!;

@@ -4,11 +4,13 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>A dancer on a little stage, which pays once; the curtain is down until the dancer belongs to the player, and says where to find him.</summary>
+/// <summary>
+/// A dancer on a small stage. The curtain is closed until the player has the dancer. The first tap then pays coins.
+/// </summary>
 public sealed class DanceRoleLoopItem : LoopBaseItem<BrandsConfig>
 {
-    /// <summary>What a dancer says stands over his head.</summary>
-    const float Head = 84;
+    /// <summary>Distance of a speech bubble above the centre of the cell.</summary>
+    const float BubbleHeight = 84;
 
     BrandsConfig dancer = new();
 
@@ -48,6 +50,6 @@ public sealed class DanceRoleLoopItem : LoopBaseItem<BrandsConfig>
             GetComponent<Animation>()!.Play();
         }
         else
-            Transform.Say(Lang.Text("GetItemUI_dancer"), Head);
+            Transform.Say(Lang.Text("GetItemUI_dancer"), BubbleHeight);
     });
 }

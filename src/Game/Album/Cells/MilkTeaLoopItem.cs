@@ -3,7 +3,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>A drink in a plain grid, or on the card of its fair. It pays once, and then tells its story.</summary>
+/// <summary>
+/// A drink in a simple grid or on the card of a fair. The first tap pays coins, and further taps open its description.
+/// </summary>
 public sealed class MilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
 {
     MilkTeaConfig drink = new();
@@ -14,7 +16,7 @@ public sealed class MilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
 
     public Image milkTeaIcon { get; set; } = null!;
 
-    /// <summary>The shape of a drink that is still to come.</summary>
+    /// <summary>The silhouette of a drink that the player does not know.</summary>
     public Image lockNode { get; set; } = null!;
 
     public GameObject coinNode { get; set; } = null!;
@@ -40,6 +42,6 @@ public sealed class MilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
         else if (Transform.Claim(drink))
             coinNode.SetActive(false);
         else if (IllustrateControl.I.IsUnlockMilkTeaById(drink.id))
-            GameFrameEntry.GetModule<UIModule>().Show<MilkTeaIllustrateDetailUI>(drink);
+            Screens.Show<MilkTeaIllustrateDetailUI>(drink);
     });
 }

@@ -2,7 +2,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>A guest's photo, which leads to his page; or the place for one, which says where he can be met.</summary>
+/// <summary>
+/// The photo of a guest. A tap opens the page of the guest, or says where to meet a guest that the player does not know.
+/// </summary>
 public sealed class NewCharIllustreateItem : DynamicBaseItem
 {
     readonly UIRoleItem figure = new();
@@ -30,7 +32,7 @@ public sealed class NewCharIllustreateItem : DynamicBaseItem
     protected override void Awake()
     {
         figure.InstantiateNoNewItem(Get("objUIRoleItem"));
-        Get<Button>("UnlockNode").AddClick(() => GameFrameEntry.GetModule<UIModule>().Show<CharacterIllustrateDetailUI>(provider.IndexOf(guest), provider));
+        Get<Button>("UnlockNode").AddClick(() => Screens.Show<CharacterIllustrateDetailUI>(provider.IndexOf(guest), provider));
         Get<Button>("LockNode").AddClick(() => Get("statePoint").Transform.Say(GuestBook.WhereToMeet(guest.Row.id)));
     }
 }

@@ -3,10 +3,11 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>The sheet below a group of drinks: whose they are, and how many the player knows.</summary>
+/// <summary>The background of a group of drinks, with its name and the number of drinks that the player knows.</summary>
 public sealed class NewIlluMilkBgTeaItem(DrinkGroup group) : BaseItem
 {
-    public void Lay(float top, float height)
+    /// <param name="top">Distance from the top of the list.</param>
+    public void SetArea(float top, float height)
     {
         rectTransform.AnchorMin = rectTransform.AnchorMax = rectTransform.Pivot = new(0.5f, 1);
         rectTransform.SetSize(rectTransform.Size with { Y = height });

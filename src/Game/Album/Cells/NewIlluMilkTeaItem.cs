@@ -6,7 +6,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>A fair with its places. It can be turned over to the drinks of its menu.</summary>
+/// <summary>The card of a fair. It shows the places of the fair, and its drinks on the back.</summary>
 public sealed class NewIlluMilkTeaItem : DynamicBaseItem
 {
     const float PlaceHeight = 342, Gap = 12, Edge = 10;
@@ -28,9 +28,9 @@ public sealed class NewIlluMilkTeaItem : DynamicBaseItem
         Get("LockNode").SetActive(!fair.IsOpen);
         Get<Text>("nameText").Value = Lang.Text(fair.Fair?.Row.ActivityName ?? "");
         Get<Text>("nameText_Lock").Value = fair.Fair?.WhenItComes ?? Lang.Text(LangKeyConst.CityEventLock);
-        Get("toDrinks").SetActive(!fair.IsTurned);
-        Get("toPlaces").SetActive(fair.IsTurned);
-        if (fair.IsTurned)
+        Get("toDrinks").SetActive(!fair.ShowsDrinks);
+        Get("toPlaces").SetActive(fair.ShowsDrinks);
+        if (fair.ShowsDrinks)
             ShowMenu(DrinkGroup.OfFair(fair.Fair!.Id));
         else
             ShowPlaces();
@@ -38,7 +38,7 @@ public sealed class NewIlluMilkTeaItem : DynamicBaseItem
 
     protected override void Awake() => Get<Button>("turn").AddClick(() =>
     {
-        fair.IsTurned = !fair.IsTurned;
+        fair.ShowsDrinks = !fair.ShowsDrinks;
         provider.UpdateItemData(provider.IndexOf(fair));
     });
 

@@ -4,8 +4,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Album;
 
 /// <summary>
-/// A drink in the album. One that is still to come says where it can be found; those of events are a secret until then. A new one
-/// pays when it is touched, and from then on it tells its story.
+/// The photo of a drink. The first tap pays coins, and further taps open its description. If the player does not know the drink,
+/// a tap says where to find it.
 /// </summary>
 public sealed class NewMilkTeaIllustreateItem : DynamicBaseItem
 {
@@ -16,14 +16,15 @@ public sealed class NewMilkTeaIllustreateItem : DynamicBaseItem
 
     public override void OnCreate(IDynamicListProvider provider) => this.provider = (DynamicListProvider<MilkTeaConfig?>)provider;
 
-    /// <summary>Rows end with nothing.</summary>
     public override void OnRenderer(int index)
     {
+        // Null fills the last row of a group.
         drink = provider.GetData(index);
         gameObject.SetActive(drink != null);
         if (drink == null)
             return;
-        var (isKnown, isSecret) = (Album.IsUnlockMilkTeaById(drink.id), ConfigMgr.GetTypeByID(drink.id) != MilkType.MainGame);
+        var isKnown = Album.IsUnlockMilkTeaById(drink.id);
+        var isSecret = ConfigMgr.GetTypeByID(drink.id) != MilkType.MainGame;
         Get<StateComponent>("statePoint").SetState(!isKnown ? isSecret ? "Secret" : "Lock" : Album.IsClaimMilkTeaRewardById(drink.id) ? "Unlock_AlrGet" : "Unlock_WaitGet");
         if (!isKnown && isSecret)
             return;
@@ -31,9 +32,9 @@ public sealed class NewMilkTeaIllustreateItem : DynamicBaseItem
         Get<Text>("NameText").SetLang(drink.name);
     }
 
-    protected override void Awake() => Get<Button>("Bg").AddClick(Touch);
+    protected override void Awake() => Get<Button>("Bg").AddClick(OnTap);
 
-    void Touch()
+    void OnTap()
     {
         if (drink == null)
             return;
@@ -46,6 +47,6 @@ public sealed class NewMilkTeaIllustreateItem : DynamicBaseItem
             Get<Animation>("statePoint").Play();
         }
         else
-            GameFrameEntry.GetModule<UIModule>().Show<NewMilkTeaIllustrateDetailUI>(provider.IndexOf(drink), provider);
+            Screens.Show<NewMilkTeaIllustrateDetailUI>(provider.IndexOf(drink), provider);
     }
 }

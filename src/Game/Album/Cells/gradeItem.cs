@@ -2,10 +2,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>A grade in a row of which one is chosen.</summary>
+/// <summary>A button in a row of grades, of which one is selected.</summary>
 public sealed class gradeItem : BaseItem
 {
-    /// <summary>The chosen one, whichever row it stands in.</summary>
+    /// <summary>
+    /// The selected button; null if there is none. Only one button is selected, even if there are several rows.
+    /// </summary>
     public static gradeItem? curItem { get; private set; }
 
     public Action<gradeItem>? onClick { get; set; }
@@ -21,8 +23,8 @@ public sealed class gradeItem : BaseItem
 
     public void Choose()
     {
-        if (curItem is { isInstance: true, m_isDispose: false } before)
-            before.Show(isChosen: false);
+        if (curItem is { isInstance: true, m_isDispose: false } previous)
+            previous.Show(isChosen: false);
         curItem = this;
         Show(isChosen: true);
         onClick?.Invoke(this);

@@ -5,17 +5,22 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// Something from the album, large and with its story. Arrows lead to its neighbours, if the player knows them. It is opened
-/// with its place among all of them, and with those.
+/// Base class of the screens that show one entry of the album in full size. Arrows lead to the neighbours that the player knows.
+/// The arguments are the index of the entry and the list of all entries.
 /// </summary>
 public abstract class AlbumCard<T> : BaseUI
 {
-    /// <summary>The card comes from the side to which the arrow points.</summary>
-    const float StepWay = 120, StepTime = 0.25f;
+    /// <summary>Distance and seconds of the short movement after a tap on an arrow.</summary>
+    const float StepDistance = 120, StepTime = 0.25f;
 
     int index;
 
-    protected AlbumCard() => (OpenAnim, CloseAnim, OpenSound) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut, AudioDefine.page);
+    protected AlbumCard()
+    {
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+        OpenSound = AudioDefine.page;
+    }
 
     protected abstract List<T> All { get; }
 
@@ -23,7 +28,7 @@ public abstract class AlbumCard<T> : BaseUI
 
     protected abstract void Show(T entry);
 
-    /// <summary>Lets the album behind go along.</summary>
+    /// <summary>Called after a tap on an arrow. Scrolls the album behind this screen to the same entry.</summary>
     protected virtual void Follow(int index) { }
 
     protected override void Awake()
@@ -34,16 +39,17 @@ public abstract class AlbumCard<T> : BaseUI
         ShowAt(GetArg<int>());
     }
 
-    void Step(int way)
+    /// <param name="direction">-1 for the previous entry, 1 for the next one.</param>
+    void Step(int direction)
     {
-        if (Neighbour(way) is not { } next)
+        if (Neighbour(direction) is not { } next)
             return;
         AudioControl.I.PlayAudio(AudioDefine.page);
         ShowAt(next);
         Follow(next);
         var card = Get<RectTransform>("DetailUI");
         Tween.KillAll(card);
-        card.AnchoredPosition = card.AnchoredPosition with { X = way * StepWay };
+        card.AnchoredPosition = card.AnchoredPosition with { X = direction * StepDistance };
         card.AnchoredMoveTo(card.AnchoredPosition with { X = 0 }, StepTime).Eased(Ease.OutBack).Unscaled();
     }
 
@@ -55,12 +61,15 @@ public abstract class AlbumCard<T> : BaseUI
         Get("btnNext").SetActive(Neighbour(1) != null);
     }
 
-    /// <summary>The next one, past the gaps at the end of a row.</summary>
-    int? Neighbour(int way)
+    /// <summary>
+    /// Index of the next entry in a direction, without the empty cells at the end of a row. Null if there is none or the player
+    /// does not know it.
+    /// </summary>
+    int? Neighbour(int direction)
     {
-        var next = index + way;
+        var next = index + direction;
         while (next > 0 && next < All.Count - 1 && All[next] is null)
-            next += way;
+            next += direction;
         return All.ElementAtOrDefault(next) is { } entry && IsKnown(entry) ? next : null;
     }
 }

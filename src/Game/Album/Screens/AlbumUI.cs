@@ -1,25 +1,32 @@
 namespace Zoqa.MainMenu;
 
-/// <summary>A book over the start screen, which covers all but its edges: the map behind it stands still.</summary>
+/// <summary>
+/// Base class of the albums. They have their own music, and stop the animations of the start screen behind them.
+/// </summary>
 public abstract class AlbumUI : BaseUI
 {
-    int[]? tunesBefore;
+    int[]? previousMusic;
 
-    protected AlbumUI() => (OpenAnim, CloseAnim, OpenSound) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut, AudioDefine.page);
+    protected AlbumUI()
+    {
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+        OpenSound = AudioDefine.page;
+    }
 
     protected override void OpenLater()
     {
         base.OpenLater();
-        StartUICtrl.I.StandStill(true);
-        tunesBefore = AudioControl.I.Tunes;
+        Home.StandStill(true);
+        previousMusic = AudioControl.I.Tunes;
         CustomizationControl.I.PlayMapBGM(AudioDefine.bgm_album);
     }
 
     protected override void CloseBefore()
     {
         base.CloseBefore();
-        StartUICtrl.I.StandStill(false);
-        if (tunesBefore is { Length: > 0 } && AudioControl.I.Tunes is [AudioDefine.bgm_album])
-            AudioControl.I.PlayBGM(tunesBefore);
+        Home.StandStill(false);
+        if (previousMusic is { Length: > 0 } && AudioControl.I.Tunes is [AudioDefine.bgm_album])
+            AudioControl.I.PlayBGM(previousMusic);
     }
 }

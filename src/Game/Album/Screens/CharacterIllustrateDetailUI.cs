@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A guest's page in the album: who he is, and what he is known for.</summary>
+/// <summary>The page of a guest in the album, with a description.</summary>
 public sealed class CharacterIllustrateDetailUI : AlbumCard<AlbumGuest>
 {
     readonly UIRoleItem figure = new() { IsAlive = true };
@@ -24,8 +24,9 @@ public sealed class CharacterIllustrateDetailUI : AlbumCard<AlbumGuest>
 
     protected override void Show(AlbumGuest guest)
     {
-        var info = ConfigMgr.Instance.dicCharacterInfo[guest.Row.id];
-        (figure.RoleID, figure.state) = (guest.Row.id, UIRoleItemState.Happy);
+        var info = Tables.dicCharacterInfo[guest.Row.id];
+        figure.RoleID = guest.Row.id;
+        figure.state = UIRoleItemState.Happy;
         figure.RefreshRoleID();
         Get<Text>("characterName").SetLang(guest.Row.name);
         Describe("texAge", "CharacterInfo_Flg1", int.TryParse(info.ageInfo, out var age) && age >= 0 ? info.ageInfo : Lang.Text("ageinfo_unknown"));
@@ -44,7 +45,7 @@ public sealed class CharacterIllustrateDetailUI : AlbumCard<AlbumGuest>
             };
     }
 
-    /// <summary>Chinese says "one two sets" for "1 to 2 sets".</summary>
+    /// <summary>Writes the numbers 1 to 9 as Chinese words, because Chinese says "one two sets" for "1 to 2 sets".</summary>
     static string InWords(string count) => LangModule.IsChinese && count is [>= '1' and <= '9' and var digit] ? "一两三四五六七八九"[digit - '1'].ToString() : count;
 
     protected override void Follow(int index) => Guests.CenteredWithIndex(index);

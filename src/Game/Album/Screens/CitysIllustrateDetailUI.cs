@@ -3,12 +3,19 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A single place with its story, and with its drinks in one row. A tap beside it closes it. No door of this game leads here.</summary>
+/// <summary>
+/// The description of a place and its drinks. The game does not open it; it uses <see cref="NewCitysIllustrateDetailUI"/>.
+/// </summary>
 public sealed class CitysIllustrateDetailUI : BaseUI
 {
-    const float Highest = 0.8f;
+    const float MaxHeight = 0.8f;
 
-    public CitysIllustrateDetailUI() => (OpenAnim, CloseAnim, OpenSound) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut, AudioDefine.page);
+    public CitysIllustrateDetailUI()
+    {
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+        OpenSound = AudioDefine.page;
+    }
 
     protected override void Awake()
     {
@@ -20,7 +27,7 @@ public sealed class CitysIllustrateDetailUI : BaseUI
         else
             Get<Image>("CityIcon").SetTexturesSprite("CityEventIcon/" + place.imageName);
         Get<Text>("CityName").SetLang(place.name);
-        new StoryPanel(Get<Text>("Describe"), Highest, Get<RectTransform>("ViewRect")).Show(Lang.Text(place.cityDescript));
+        new StoryPanel(Get<Text>("Describe"), MaxHeight, Get<RectTransform>("ViewRect")).Show(Lang.Text(place.cityDescript));
         Get<CityIllustrateMilkTeaScrollView>("MilkTeaScrollView").Init(place);
         Get("btn_wxShare").SetActive(ShareControl.I.IsOpen);
         Get<Button>("btn_wxShare").AddClick(() => ShareControl.I.Share(nameof(CitysIllustrateDetailUI), Get<RectTransform>("card")));

@@ -1,6 +1,6 @@
 namespace Zoqa.MainMenu;
 
-/// <summary>Postcards of all cities.</summary>
+/// <summary>The album with the postcards of all cities.</summary>
 public class CitysIllustrateUI : AlbumUI
 {
     protected override void Awake()

@@ -2,13 +2,14 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>For developers: how much of the album the player knows. No door of this game leads here.</summary>
+/// <summary>Shows developers how many entries of the album the player knows. The game does not open it.</summary>
 public sealed class GameCollectionTestUI : BaseUI
 {
     protected override void Awake()
     {
         CloseBy("dim", "Image");
-        var (drinks, guests) = (DrinkGroup.OfCities().Concat(DrinkGroup.OfEvents()).ToList(), AlbumGuest.All());
+        var drinks = DrinkGroup.OfCities().Concat(DrinkGroup.OfEvents()).ToList();
+        var guests = AlbumGuest.All();
         Get<Text>("Text").Value = $"""
             {drinks.Sum(static group => group.Known)}/{drinks.Sum(static group => group.Drinks.Count)} drinks
             {guests.Count(static guest => guest.IsKnown)}/{guests.Count} guests

@@ -2,13 +2,21 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The oldest album, with the drinks of some cities at a time, what is known of the chosen one, and the dancers. No door of this game leads here.</summary>
+/// <summary>
+/// The first version of the album, with drinks and dancers. The game does not open it; it uses
+/// <see cref="NewMilkTeaIllustrateUI"/>.
+/// </summary>
 public sealed class IllustrateUI : BaseUI
 {
     readonly List<gradeItem> grades = [];
     MilkTeaConfig drink = new();
 
-    public IllustrateUI() => (OpenAnim, CloseAnim, OpenSound) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut, AudioDefine.page);
+    public IllustrateUI()
+    {
+        OpenAnim = EUIAnim.ScaleIn;
+        CloseAnim = EUIAnim.ScaleOut;
+        OpenSound = AudioDefine.page;
+    }
 
     public override void Dispose()
     {
@@ -19,8 +27,8 @@ public sealed class IllustrateUI : BaseUI
     protected override void Awake()
     {
         CloseBy("close");
-        Get<Button>("MilkTea").AddClick(() => Turn(toDancers: false));
-        Get<Button>("Brands").AddClick(() => Turn(toDancers: true));
+        Get<Button>("MilkTea").AddClick(() => ShowPage(toDancers: false));
+        Get<Button>("Brands").AddClick(() => ShowPage(toDancers: true));
         Get<Button>("canGet").AddClick(Claim);
         Get<DanceRoleScrollView>("brandsScroll").Init();
         Get<MilkTeaScrollView>("milkScroll").Pick = ShowDrink;
@@ -37,16 +45,17 @@ public sealed class IllustrateUI : BaseUI
     void ShowDrinks(gradeItem grade)
     {
         var cities = DrinkGroup.OfCities().ToList();
-        var share = (cities.Count + grades.Count - 1) / grades.Count;
+        var citiesPerGrade = (cities.Count + grades.Count - 1) / grades.Count;
         var drinks = Get<MilkTeaScrollView>("milkScroll");
-        drinks.Show(cities.Skip((grade.curItemTitleStarRank - 1) * share).Take(share));
+        drinks.Show(cities.Skip((grade.curItemTitleStarRank - 1) * citiesPerGrade).Take(citiesPerGrade));
         ShowDrink(drinks.allConfigList[0]);
     }
 
     void ShowDrink(MilkTeaConfig drink)
     {
         this.drink = drink;
-        var (isKnown, isTaken) = (IllustrateControl.I.IsUnlockMilkTeaById(drink.id), IllustrateControl.I.IsClaimMilkTeaRewardById(drink.id));
+        var isKnown = IllustrateControl.I.IsUnlockMilkTeaById(drink.id);
+        var isTaken = IllustrateControl.I.IsClaimMilkTeaRewardById(drink.id);
         Get<Text>("detailName").SetLang(drink.name);
         Get<Text>("dontGet").SetLang("NewIlluMilkBgTeaItem_lock");
         Get<Text>("detailDescriptText").SetLang(drink.introContent);
@@ -67,7 +76,7 @@ public sealed class IllustrateUI : BaseUI
         Get<MilkTeaScrollView>("milkScroll").Refresh();
     }
 
-    void Turn(bool toDancers)
+    void ShowPage(bool toDancers)
     {
         foreach (var (name, isShown) in ((string, bool)[])
             [("MilkChoose", !toDancers), ("MilkNoChoose", toDancers), ("BrandsChoose", toDancers), ("BrandsNoChoose", !toDancers),

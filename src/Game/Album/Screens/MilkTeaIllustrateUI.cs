@@ -3,16 +3,17 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
+/// <summary>The pages of the album.</summary>
 public enum PageType { MilkTea, Character, DaceRole }
 
 /// <summary>
-/// The album with a page for drinks, one for guests, and one for dancers while there is a party to dance at. It can be opened at
-/// each of them. This one shows plain grids, and no door of this game leads here: its album is <see cref="NewMilkTeaIllustrateUI"/>.
+/// The album with pages for drinks, guests and, if the game has the party, dancers. The argument is the first page to show. This
+/// version has simple grids; the game opens <see cref="NewMilkTeaIllustrateUI"/> instead.
 /// </summary>
 public class MilkTeaIllustrateUI : AlbumUI
 {
-    /// <summary>Where tabs stand when there are only two, from the middle.</summary>
-    const float PlaceOfTwo = 189;
+    /// <summary>Distance of the tabs from the centre if there are only two.</summary>
+    const float TabDistance = 189;
 
     static bool HasDancers => IllustrateControl.HasDancers;
 
@@ -22,7 +23,7 @@ public class MilkTeaIllustrateUI : AlbumUI
         Get("DaceRoleBtn").SetActive(HasDancers);
         Get("DaceRoleScrollView").SetActive(HasDancers);
         if (!HasDancers)
-            foreach (var (tab, place) in ((string, float)[])[("MilkTeaBtn", -PlaceOfTwo), ("CharacterBtn", PlaceOfTwo)])
+            foreach (var (tab, place) in ((string, float)[])[("MilkTeaBtn", -TabDistance), ("CharacterBtn", TabDistance)])
                 Get<RectTransform>(tab).AnchoredPosition = new(place, 0);
         var pages = Get<PageSlider>("window");
         var tabs = new TabRow(pages, Get<RectTransform>("TabIcon"));
@@ -46,7 +47,7 @@ public class MilkTeaIllustrateUI : AlbumUI
         pages.Add(Get<RectTransform>("CharactorScrollView"), Get<CharacterScrollView>("CharactorScrollView").Init);
     }
 
-    /// <summary>Who is on a page sees himself what is new there.</summary>
+    /// <summary>Hides the red dot of the open page, because the player already sees what is new there.</summary>
     void ShowDots(int page)
     {
         Get("RedDotTabControlNode_Milk").SetActive(page != (int)PageType.MilkTea);

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A postcard: a place, what is written about it, and what one drinks there. Who sees it has read it.</summary>
+/// <summary>The postcard of a place, with a description and the drinks. Opening it marks it as read.</summary>
 public sealed class NewCitysIllustrateDetailUI : AlbumCard<CityConfig>
 {
     readonly DynamicListProvider<MilkTeaConfig> menu = new();
@@ -13,9 +13,10 @@ public sealed class NewCitysIllustrateDetailUI : AlbumCard<CityConfig>
     protected override void Awake()
     {
         Get<DynamicList>("dynamicList").InitRendererList<CityMilkTeaItem>(menu);
-        var (story, pearl) = (Get<ScrollRect>("TexScrollView"), Get<ScrollViewVerticalBar>("TexHandleBar"));
-        pearl.ScrollEvent += story.ScrollVertically;
-        story.ValueChanged += position => pearl.UpdateBar(position.Y);
+        var story = Get<ScrollRect>("TexScrollView");
+        var bar = Get<ScrollViewVerticalBar>("TexHandleBar");
+        bar.ScrollEvent += story.ScrollVertically;
+        story.ValueChanged += position => bar.UpdateBar(position.Y);
         Get("btn_wxShare").SetActive(ShareControl.I.IsOpen);
         Get<Button>("btn_wxShare").AddClick(() => ShareControl.I.Share(nameof(NewCitysIllustrateDetailUI), Get<RectTransform>("card")));
         base.Awake();
@@ -26,7 +27,9 @@ public sealed class NewCitysIllustrateDetailUI : AlbumCard<CityConfig>
     protected override void Show(CityConfig place)
     {
         IllustrateControl.I.VisitedCityById(place.id);
-        var (name, story, picture) = (Get<Text>("cityName"), Get<Text>("Describe"), Get<Image>("imgCityIcon"));
+        var name = Get<Text>("cityName");
+        var story = Get<Text>("Describe");
+        var picture = Get<Image>("imgCityIcon");
         name.SetLang(place.name);
         story.SetLang(place.cityDescript);
         story.RectTransform.SetSize(Axis.Vertical, story.PreferredHeight);
@@ -37,7 +40,7 @@ public sealed class NewCitysIllustrateDetailUI : AlbumCard<CityConfig>
         else
             picture.SetTexturesSprite("CityEventIcon/" + place.imageName);
         Get<Image>("imgCityView").ShowCity(place.BareBg);
-        menu.datas = ConfigMgr.Instance.GetCityMilkTeaConfigListByTypeID(place.id) ?? [];
+        menu.datas = Tables.GetCityMilkTeaConfigListByTypeID(place.id) ?? [];
         menu.UpdateList();
         MsgDispatcher.SendMessage(GlobalEventType.NewCitysIllDetail_Locat, place);
     }

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Postcards of all cities, and on another page those of the fairs.</summary>
+/// <summary>The album with the postcards of all cities and, on a second page, of the fairs.</summary>
 public sealed class NewCitysIllustrateUI : CitysIllustrateUI
 {
     readonly DynamicListProvider<AlbumFair> fairs = new();
@@ -24,9 +24,10 @@ public sealed class NewCitysIllustrateUI : CitysIllustrateUI
 
     void ShowFairs()
     {
-        var (list, pearl) = (Get<ScrollRect>("ActivityScrollView"), Get<ScrollViewVerticalBar>("HandleBar_activity"));
-        pearl.ScrollEvent += list.ScrollVertically;
-        list.ValueChanged += position => pearl.UpdateBar(position.Y);
+        var list = Get<ScrollRect>("ActivityScrollView");
+        var bar = Get<ScrollViewVerticalBar>("HandleBar_activity");
+        bar.ScrollEvent += list.ScrollVertically;
+        list.ValueChanged += position => bar.UpdateBar(position.Y);
         fairs.datas = AlbumFair.All();
         Get<DynamicList>("dynamicList").InitRendererList<NewIlluMilkTeaItem>(fairs);
         fairs.CenteredWithIndex(Math.Max(0, fairs.datas.FindIndex(static fair => fair.Places.Any(static place => place != null && Places.IsNew(place)))));

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A drink and its story.</summary>
+/// <summary>The page of a drink in the album, with a description.</summary>
 public sealed class NewMilkTeaIllustrateDetailUI : AlbumCard<MilkTeaConfig?>
 {
     StoryPanel story = null!;

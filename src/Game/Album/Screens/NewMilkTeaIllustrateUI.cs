@@ -5,19 +5,18 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// The album: the drinks of all cities, fairs and festivals, each group on its sheet; all guests, also sorted by where they come
-/// from; and the dancers.
+/// The album of drinks, guests and dancers. Drinks are grouped by city and event, and guests also have lists by kind.
 /// </summary>
 public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
 {
-    /// <summary>So far from the middle a hint still fits on the screen.</summary>
-    const float TipReach = 310;
+    /// <summary>Maximum distance of a hint from the centre. Farther out, it would not fit on the screen.</summary>
+    const float MaxTipDistance = 310;
 
     TipBubble tip = null!;
 
     static IllustrateControl Album => IllustrateControl.I;
 
-    static bool HasEvents => ((MilkType[])[MilkType.CityEvent, MilkType.MidAutumn, MilkType.StackHigh]).Any(ConfigMgr.Instance.HasMode);
+    static bool HasEvents => ((MilkType[])[MilkType.CityEvent, MilkType.MidAutumn, MilkType.StackHigh]).Any(Tables.HasMode);
 
     protected override void Awake()
     {
@@ -31,7 +30,7 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
         {
             var bubble = Get<RectTransform>("unlockTipAnim");
             bubble.Position = (Vector3)args[1];
-            bubble.AnchoredPosition = bubble.AnchoredPosition with { X = Math.Clamp(bubble.AnchoredPosition.X, -TipReach, TipReach) };
+            bubble.AnchoredPosition = bubble.AnchoredPosition with { X = Math.Clamp(bubble.AnchoredPosition.X, -MaxTipDistance, MaxTipDistance) };
             tip.Say((string)args[0]);
         });
     }
@@ -40,7 +39,7 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
     {
         base.OpenLater();
         if (!GuideControl.I.IsHasPopWXCollectionUI)
-            GameFrameEntry.GetModule<UIModule>().Show<WXCollectionGuideUI>();
+            Screens.Show<WXCollectionGuideUI>();
     }
 
     protected override void AddPages(PageSlider pages)
@@ -63,7 +62,7 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
         pages.Begin();
     }
 
-    /// <summary>The drinks of fairs, festivals and the roof have a page of their own beside those of the cities.</summary>
+    /// <summary>Adds a list with the drinks of fairs, festivals and the rooftop, beside the list of the cities.</summary>
     void AddEvents(ListPages pages)
     {
         pages.Add("EvMilkTeaScrollViewRect", "MilkTeaScrollBar_ev", () =>
@@ -72,25 +71,26 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
         pages.AddTab("ActivityMilkBtn", "activityTextSelect", "activityTextUnselect");
     }
 
-    void ShowDrinks(string list, string sheets, IEnumerable<DrinkGroup> groups, Predicate<MilkTeaConfig> isNext)
+    void ShowDrinks(string list, string backgrounds, IEnumerable<DrinkGroup> groups, Predicate<MilkTeaConfig> isNext)
     {
         var drinks = new DrinkPages();
-        drinks.Show(Get<DynamicList>(list), Get(sheets).Transform, groups);
+        drinks.Show(Get<DynamicList>(list), Get(backgrounds).Transform, groups);
         drinks.GoTo(isNext);
     }
 
     void AddGuests()
     {
-        var (guests, pages) = (AlbumGuest.All(), new ListPages(this, Get<PageSlider>("CharacterScrollViewContent"), null));
+        var guests = AlbumGuest.All();
+        var pages = new ListPages(this, Get<PageSlider>("CharacterScrollViewContent"), null);
         Add("Total", "TotalCharDynamicList", "total", static _ => true);
         Add("Normal", "normalCharDynamicList", "normal", static guest => !guest.IsVisitor && !guest.IsFamous);
         Add("Activity", "activityChardynamicList", "activity", static guest => guest.IsVisitor && !guest.IsFamous);
         Add("Specail", "specailChardynamicList", "specail", static guest => guest.IsFamous, "SpecialCharBtn");
         pages.Begin();
 
-        void Add(string page, string list, string word, Predicate<AlbumGuest> isThere, string? tab = null)
+        void Add(string page, string list, string word, Predicate<AlbumGuest> isIncluded, string? tab = null)
         {
-            var photos = new DynamicListProvider<AlbumGuest> { datas = guests.FindAll(isThere) };
+            var photos = new DynamicListProvider<AlbumGuest> { datas = guests.FindAll(isIncluded) };
             pages.Add(page + "CharScrollViewRect", page + "CharScrollBar", () => Get<DynamicList>(list).InitRendererList<NewCharIllustreateItem>(photos));
             pages.AddTab(tab ?? page + "CharBtn", word + "On", word + "Off");
         }

@@ -1,6 +1,6 @@
 namespace Zoqa.MainMenu;
 
-/// <summary>Explains the album to who opens it for the first time.</summary>
+/// <summary>Explains the album when the player opens it for the first time.</summary>
 public sealed class WXCollectionGuideUI : LevelPopUI
 {
     protected override void Awake()

@@ -2,12 +2,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Who of all that play with the same server has come how far, and the player himself below.</summary>
+/// <summary>Ranks the players of the same server by grade. The player's own grade is shown below the list.</summary>
 public sealed class WxFriendRankUI : LevelPopUI
 {
     internal const string ListName = "JourneyRank";
     const string RecordText = "illustrateUI_grade";
-    const int Places = 50;
+    const int MaxRows = 50;
 
     static PersonalInfoControl Player => PersonalInfoControl.I;
 
@@ -25,11 +25,11 @@ public sealed class WxFriendRankUI : LevelPopUI
     async void ShowFriends()
     {
         await Ranking.SendRankData(ListName, Grade, Player.PlayerNameId, Player.AvatarId);
-        var friends = (await Ranking.GetRankData(ListName, Places))?.list ?? [];
+        var friends = (await Ranking.GetRankData(ListName, MaxRows))?.list ?? [];
         if (m_isDispose)
             return;
         Get("waiting").SetActive(false);
-        // Who is alone there is still looking for company.
+        // A ranking that contains only the player counts as empty.
         var isAlone = friends.TrueForAll(static friend => friend.ext.uid == Ranking.Uid);
         Get("empty").SetActive(isAlone);
         Get("rankObj").SetActive(!isAlone);

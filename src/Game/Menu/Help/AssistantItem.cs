@@ -4,8 +4,8 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A question, whose answer unfolds below it.</summary>
-/// <param name="onTap">The player wants to read the answer, or has read it.</param>
+/// <summary>A question in the help, with an answer that unfolds below it.</summary>
+/// <param name="onTap">Called when the player taps the question.</param>
 public sealed class AssistantItem(AssistantConfig row, Action<AssistantItem> onTap) : BaseItem
 {
     public const float FoldTime = 0.3f;
@@ -16,13 +16,13 @@ public sealed class AssistantItem(AssistantConfig row, Action<AssistantItem> onT
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>As high as it is when nothing moves any more.</summary>
+    /// <summary>The height at the end of the animation.</summary>
     public float Height => FoldedHeight + (IsOpen ? answerHeight : 0);
 
     protected override void Awake()
     {
         Get<Text>("txt_ques").SetLang(row.title.key);
-        Get<Text>("txt_desc").SetLang(row.desc.key, ConfigMgr.Instance.settingConfig.putMaxNum);
+        Get<Text>("txt_desc").SetLang(row.desc.key, Settings.putMaxNum);
         gameObject.GetComponent<Button>()!.AddClick(() => onTap(this));
         LayAnswer();
     }
@@ -32,7 +32,8 @@ public sealed class AssistantItem(AssistantConfig row, Action<AssistantItem> onT
         if (IsOpen == isOpen)
             return;
         IsOpen = isOpen;
-        var (answer, arrow) = (Get("solve"), Get("img_arrow").Transform);
+        var answer = Get("solve");
+        var arrow = Get("img_arrow").Transform;
         answer.SetActive(true);
         Tween.KillAll(arrow);
         Tween.KillAll(rectTransform);
@@ -42,7 +43,8 @@ public sealed class AssistantItem(AssistantConfig row, Action<AssistantItem> onT
 
     void LayAnswer()
     {
-        var (text, picture) = (Get<Text>("txt_desc"), Get<Image>("img_desc"));
+        var text = Get<Text>("txt_desc");
+        var picture = Get<Image>("img_desc");
         var top = Gap + (row.imgUrl == "" ? 0 : PictureHeight + Gap);
         picture.GameObject.SetActive(row.imgUrl != "");
         if (row.imgUrl != "")

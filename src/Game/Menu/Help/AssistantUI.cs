@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Questions that players have. One answer is open at a time.</summary>
+/// <summary>The help: a list of common questions. At most one answer is unfolded.</summary>
 public sealed class AssistantUI : LevelPopUI
 {
     readonly List<AssistantItem> items = [];
@@ -11,18 +11,19 @@ public sealed class AssistantUI : LevelPopUI
     protected override void Awake()
     {
         CloseBy("btn_close", "img_mask");
-        foreach (var row in ConfigMgr.Instance.dicAssistant.Values.Where(static row => row.channelID == 0))
+        foreach (var row in Tables.dicAssistant.Values.Where(static row => row.channelID == 0))
         {
-            var item = new AssistantItem(row, Turn);
+            var item = new AssistantItem(row, Toggle);
             item.Instantiate(Get("AssistantItem"), Get("Content").Transform);
             items.Add(item);
         }
-        var (list, bar) = (Get("Content").GetComponentInParent<ScrollRect>()!, Get<ScrollViewVerticalBar>("HandleBar"));
+        var list = Get("Content").GetComponentInParent<ScrollRect>()!;
+        var bar = Get<ScrollViewVerticalBar>("HandleBar");
         list.ValueChanged += position => bar.UpdateBar(position.Y);
         bar.ScrollEvent += position => list.NormalizedPosition = new(0, position);
     }
 
-    void Turn(AssistantItem tapped)
+    void Toggle(AssistantItem tapped)
     {
         foreach (var item in items)
             item.Fold(item == tapped && !item.IsOpen);
@@ -30,10 +31,11 @@ public sealed class AssistantUI : LevelPopUI
             ScrollTo(tapped);
     }
 
-    /// <summary>As far as it takes to read the answer, but never past its question.</summary>
+    /// <summary>Scrolls until the answer is visible. If it is too long, its question stays at the top.</summary>
     void ScrollTo(AssistantItem open)
     {
-        var (content, layout) = (Get<RectTransform>("Content"), Get<VerticalLayoutGroup>("Content"));
+        var content = Get<RectTransform>("Content");
+        var layout = Get<VerticalLayoutGroup>("Content");
         var view = content.GameObject.GetComponentInParent<ScrollRect>()!;
         var top = items.TakeWhile(item => item != open).Sum(item => item.Height + layout.Spacing);
         var offset = Math.Min(top, Math.Max(content.AnchoredPosition.Y, top + open.Height + 2 * layout.Spacing - view.Viewport!.Size.Y));

@@ -3,12 +3,14 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Leads who comes back from the start screen to <see cref="DYSlideUI"/>, as long as that has something to offer.</summary>
+/// <summary>
+/// The button that opens <see cref="DYSlideUI"/>. It appears from the player's second day on, while the desktop has no shortcut.
+/// </summary>
 public sealed class DYSideEnter : Component
 {
     public Button btn_enter { get; set; } = null!;
 
-    protected override void Awake() => btn_enter.AddClick(static () => StartUICtrl.I.Choose(static () => GameFrameEntry.GetModule<UIModule>().Show<DYSlideUI>()));
+    protected override void Awake() => btn_enter.AddClick(static () => Home.Choose(static () => Screens.Show<DYSlideUI>()));
 
     protected override void OnEnable() => Refresh();
 

@@ -6,22 +6,27 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Slides in from the side: the player can put a way to his shop on his desktop, and is thanked once.</summary>
+/// <summary>Offers to create a shortcut to the game on the desktop. The first time, the player gets stickers for it.</summary>
 public sealed class DYSlideUI : BaseUI
 {
     const string DYSlideRewardKey = "DYSlideReward";
     const int Stickers = 10;
     const float SlideTime = 0.3f;
 
-    public DYSlideUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIMessage, EUIAnim.Customize, EUIAnim.Customize);
+    public DYSlideUI()
+    {
+        UINode = EUINode.UIMessage;
+        OpenAnim = EUIAnim.Customize;
+        CloseAnim = EUIAnim.Customize;
+    }
 
-    static bool WasThanked => UserDataPrefs.GetInt(DYSlideRewardKey) == 1;
+    static bool WasRewarded => UserDataPrefs.GetInt(DYSlideRewardKey) == 1;
 
     protected override void InitializeComponent()
     {
         CloseBy("btn_close", "img_mask");
-        Get<Button>("btn_jump").AddClick(MakeLink);
-        Get("thanks").SetActive(!WasThanked);
+        Get<Button>("btn_jump").AddClick(CreateShortcut);
+        Get("thanks").SetActive(!WasRewarded);
         Get<Text>("stickers").Value = $"+{Stickers}";
     }
 
@@ -38,7 +43,7 @@ public sealed class DYSlideUI : BaseUI
         yield return panel.AnchoredMoveTo(panel.AnchoredPosition with { X = to }, SlideTime).Eased(Ease.OutCubic).Unscaled();
     }
 
-    void MakeLink()
+    void CreateShortcut()
     {
         if (!DesktopShortcut.Make(BundleStore.Content.Load<Texture>(AssetPath.Picture("Brand/icon")).Image))
         {
@@ -47,7 +52,7 @@ public sealed class DYSlideUI : BaseUI
         }
         GameObject.FindObjectOfType<DYSideEnter>()?.Refresh();
         CloseSelf();
-        if (WasThanked)
+        if (WasRewarded)
             return;
         UserDataPrefs.SetInt(DYSlideRewardKey, 1);
         ItemhControl.I.AddRewards([new(ItemHConst.Item_Tiezhi, Stickers)], display: true);

@@ -1,6 +1,6 @@
 namespace Zoqa.MainMenu;
 
-/// <summary>The ways from the start screen to the features, by their numbers in the table "HomeUIDyBtnConfig".</summary>
+/// <summary>The buttons of the features on the start screen, with their ids in the table "HomeUIDyBtnConfig".</summary>
 public enum DynamicBtn
 {
     CoinActivityItem = 1,
@@ -24,5 +24,5 @@ public enum DynamicBtn
     TravelFundItem = 25,
 }
 
-/// <summary>Where they stand: above and below at either side.</summary>
+/// <summary>The four columns of buttons on the start screen.</summary>
 public enum DynamicBtnAreaType { LeftUp = 1, RightUp, LeftDown, RightDown }

@@ -6,46 +6,47 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A place in a row of entries: one button, or a few that take turns like the cards of a pile.</summary>
+/// <summary>A place in an <see cref="EntryColumn"/>: one button, or a carousel in which several buttons take turns.</summary>
 sealed class EntryPlace
 {
-    const string Folder = "UI/Items/", Pile = Folder + "FunEntryScrolViewItem", PlainButton = "widgets/entry";
+    const string Folder = "UI/Items/", CarouselTemplate = Folder + "FunEntryScrolViewItem", PlainButton = "widgets/entry";
 
-    /// <summary>Buttons are drawn larger than they stand here.</summary>
+    /// <summary>Factor by which the buttons are smaller than in their templates.</summary>
     const float Scale = 0.8f, PageGap = 35;
 
-    readonly RectTransform row;
+    readonly RectTransform column;
     readonly FuncEntryItem[] own;
     FuncEntryItem[] items = [];
-    GameObject? pile;
+    GameObject? carousel;
 
-    /// <param name="isStaying">It is not folded away with the others.</param>
-    public EntryPlace(IEnumerable<(StartEntry Entry, HomeUIDyBtnConfig Row)> entries, RectTransform row, bool isStaying)
+    /// <param name="isStaying">Whether the place stays visible when the column is folded.</param>
+    public EntryPlace(IEnumerable<(StartEntry Entry, HomeUIDyBtnConfig Row)> entries, RectTransform column, bool isStaying)
     {
-        (this.row, IsStaying) = (row, isStaying);
+        this.column = column;
+        IsStaying = isStaying;
         own = [.. entries.Select(entry =>
         {
             var item = new FuncEntryItem(entry.Entry);
-            item.InstantiateNoNewItem(MakeButton(entry.Row, row));
+            item.InstantiateNoNewItem(MakeButton(entry.Row, column));
             return item;
         })];
         Rect = own[0].rectTransform;
         Refresh();
     }
 
-    /// <summary>The button, or the pile.</summary>
+    /// <summary>The button or the carousel.</summary>
     public RectTransform Rect { get; private set; }
 
     public bool IsStaying { get; }
 
-    /// <summary>Some of its buttons are there.</summary>
+    /// <summary>Whether the place has a visible button.</summary>
     public bool IsOpen => Array.Exists(items, static item => item.IsOpen);
 
     public bool HasNews => Array.Exists(items, static item => item is { IsOpen: true, HasNews: true });
 
     public float Height => Rect.Size.Y * Scale;
 
-    /// <returns>Whether buttons came or went.</returns>
+    /// <returns>Whether a button has appeared or disappeared.</returns>
     public bool Refresh()
     {
         var changed = false;
@@ -58,21 +59,21 @@ sealed class EntryPlace
         return changed;
     }
 
-    /// <summary>Its own buttons stand here again, and no others.</summary>
-    public void Part() => Hold(own);
+    /// <summary>Returns to the place's own buttons, after <see cref="Join"/>.</summary>
+    public void Separate() => SetButtons(own);
 
-    /// <summary>From now on the buttons of another place take turns with these.</summary>
+    /// <summary>Moves the buttons of another place here, where all take turns.</summary>
     public void Join(EntryPlace other)
     {
-        Hold([.. items, .. other.items]);
-        other.Hold([]);
+        SetButtons([.. items, .. other.items]);
+        other.SetButtons([]);
     }
 
-    /// <summary>The button of an entry that stands here; null when it is not to be seen.</summary>
+    /// <summary>The button of a feature; null if it is not here, hidden or folded away.</summary>
     public GameObject? Find(DynamicBtn entry) =>
         Rect.GameObject.GetComponent<CanvasGroup>() is { Alpha: < 1 } ? null : Array.Find(items, item => item.Id == entry && item.IsOpen)?.gameObject;
 
-    /// <summary>Folded buttons stay where they are, unseen and out of reach.</summary>
+    /// <summary>Fades the buttons out and ignores taps on them, or shows them again.</summary>
     public void Fold(bool folded, float seconds)
     {
         if (items.Length == 0)
@@ -83,33 +84,33 @@ sealed class EntryPlace
         group.FadeTo(folded ? 0 : 1, seconds);
     }
 
-    void Hold(FuncEntryItem[] buttons)
+    void SetButtons(FuncEntryItem[] buttons)
     {
         if (!buttons.SequenceEqual(items))
-            Move(buttons);
-        pile?.SetActive(items.Length > 1 && IsOpen);
-        if (pile is not { ActiveSelf: true })
+            MoveHere(buttons);
+        carousel?.SetActive(items.Length > 1 && IsOpen);
+        if (carousel is not { ActiveSelf: true })
             return;
-        pile.GetComponentInChildren<MidLayoutMono>(includeInactive: true)!.ResetLayOut();
-        pile.GetComponentInChildren<ScrollRect_Rej>(includeInactive: true)!.SetData(items[0].rectTransform.Size.X, PageGap);
+        carousel.GetComponentInChildren<MidLayoutMono>(includeInactive: true)!.ResetLayOut();
+        carousel.GetComponentInChildren<ScrollRect_Rej>(includeInactive: true)!.SetData(items[0].rectTransform.Size.X, PageGap);
     }
 
-    void Move(FuncEntryItem[] buttons)
+    void MoveHere(FuncEntryItem[] buttons)
     {
         Fold(false, 0);
         items = buttons;
         if (items.Length == 0)
             return;
         if (items.Length > 1)
-            pile ??= Make(Pile, row);
-        var pages = items.Length > 1 ? pile!.GetComponentInChildren<MidLayoutMono>(includeInactive: true) : null;
+            carousel ??= Make(CarouselTemplate, column);
+        var pages = items.Length > 1 ? carousel!.GetComponentInChildren<MidLayoutMono>(includeInactive: true) : null;
         foreach (var item in items)
         {
-            item.rectTransform.SetParent(pages?.RectTrans ?? row, keepWorldPlace: false);
+            item.rectTransform.SetParent(pages?.RectTrans ?? column, keepWorldPlace: false);
             item.rectTransform.SetAsLastSibling();
             item.rectTransform.LocalScale = new(1);
         }
-        Rect = pages == null ? items[0].rectTransform : pile!.RectTransform;
+        Rect = pages == null ? items[0].rectTransform : carousel!.RectTransform;
         Rect.LocalScale = new(Scale);
     }
 

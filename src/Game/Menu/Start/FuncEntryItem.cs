@@ -4,13 +4,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The button of a <see cref="StartEntry"/>.</summary>
+/// <summary>The button of a feature on the start screen.</summary>
 public sealed class FuncEntryItem(StartEntry entry) : BaseItem
 {
     const float PopTime = 0.5f;
 
-    /// <summary>Where a language names no other.</summary>
-    const int CaptionSize = 48;
+    const int DefaultFontSize = 48;
 
     Text caption = null!;
     Text? time;
@@ -21,7 +20,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
 
     public DynamicBtn Id => entry.Id;
 
-    /// <summary>There is a way to the feature now.</summary>
+    /// <summary>Whether the button is visible.</summary>
     public bool IsOpen { get; private set; }
 
     public bool HasNews => dot.Value > 0;
@@ -29,28 +28,34 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     protected override void InitializeComponent()
     {
         dot = gameObject.AddComponent<RedDotUI>();
-        (dot.Path, dot.Dot) = (RedDotPath.Of(entry.Id), Get("ReddotParent"));
+        dot.Path = RedDotPath.Of(entry.Id);
+        dot.Dot = Get("ReddotParent");
         caption = Get<Text>("tex");
         if (entry.TimeLeft != null)
-            (time, clock, soon) = (Get<Text>("txt_time"), Get("time"), gameObject.FindDeep("soon"));
+        {
+            time = Get<Text>("txt_time");
+            clock = Get("time");
+            soon = gameObject.FindDeep("soon");
+        }
         if (entry.Fill != null)
             full = Get<Image>("full");
         button = Get<Button>("btn_open");
-        button.AddClick(() => StartUICtrl.I.Enter(entry));
+        button.AddClick(() => Home.Enter(entry));
     }
 
     public override void Refresh()
     {
         var wasOpen = IsOpen;
-        IsOpen = StartUICtrl.I.IsShown(entry) && (wasOpen || StartUICtrl.I.IsTimeFor(entry));
+        IsOpen = Home.IsShown(entry) && (wasOpen || Home.IsTimeFor(entry));
         gameObject.SetActive(IsOpen);
         if (IsOpen && !wasOpen)
             PopUp();
-        caption.FontSize = Lang.Text("startBtnFontSize").ToInt() is > 0 and var size ? size : CaptionSize;
+        caption.FontSize = Lang.Text("startBtnFontSize").ToInt() is > 0 and var size ? size : DefaultFontSize;
         full?.FillAmount = entry.Fill!();
         if (time == null)
             return;
-        var (isAnnounced, left) = (entry.IsAnnounced(), entry.TimeLeft!());
+        var isAnnounced = entry.IsAnnounced();
+        var left = entry.TimeLeft!();
         time.Value = isAnnounced && left == "" ? entry.Place() : left;
         clock!.SetActive(time.Value != "");
         soon?.SetActive(isAnnounced);

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Every city has been served: asks whether the player wants to go on for the fun of it.</summary>
+/// <summary>Asks players who have passed all cities whether they want to continue.</summary>
 public sealed class LevelTipsUI : LevelPopUI
 {
     protected override void Awake()

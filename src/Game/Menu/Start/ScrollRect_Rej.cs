@@ -3,7 +3,9 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Shows one page of a row at a time, and turns the pages by itself, there and back, while nobody touches them.</summary>
+/// <summary>
+/// A carousel. It shows one page at a time and changes it by itself, back and forth, unless the player is dragging.
+/// </summary>
 public sealed class ScrollRect_Rej : ScrollRect, IPointerEnterHandler
 {
     const float FollowTime = 0.2f;
@@ -12,10 +14,10 @@ public sealed class ScrollRect_Rej : ScrollRect, IPointerEnterHandler
     int page = 1, direction = 1;
     bool isDragging;
 
-    /// <summary>The share of the whole way that a finger must go to turn a page.</summary>
+    /// <summary>The part of the scroll range, from 0 to 1, that the player must drag to change the page.</summary>
     public float autoGotoSensivity { get; set; } = 0.08f;
 
-    /// <summary>No other page is shown until this is null again.</summary>
+    /// <summary>Shows this page and stops the automatic change. Null starts it again.</summary>
     [Runtime]
     public RectTransform? KeptPage
     {
@@ -28,41 +30,41 @@ public sealed class ScrollRect_Rej : ScrollRect, IPointerEnterHandler
         }
     }
 
-    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
-
     int PageCount => Content!.ActiveChildren().Count();
 
-    /// <summary>The pages have changed.</summary>
+    /// <summary>Sets the width of the pages and the gap between them. Also call this when pages were added or removed.</summary>
     public void SetData(float perPageW, float pageGapW)
     {
         pageLength = perPageW + pageGapW;
         ShowPage(Math.Clamp(page, 1, Math.Max(1, PageCount)), 0);
     }
 
-    /// <summary>One beyond the ends changes nothing.</summary>
+    /// <summary>Scrolls to a page. The first is 1. Numbers without a page are ignored.</summary>
     public void ShowPage(int page, float seconds)
     {
         if (page < 1 || page > Math.Max(1, PageCount))
             return;
-        (this.page, idleTime) = (page, 0);
+        this.page = page;
+        idleTime = 0;
         MoveTo(Content!.AnchoredPosition with { X = pageLength * (1 - page) }, seconds);
     }
 
-    /// <summary>Whoever reaches for a page finds it there.</summary>
+    // Otherwise, the page could change just before the player clicks it.
     public void OnPointerEnter(PointerEvent e) => idleTime = 0;
 
     public override void OnBeginDrag(PointerEvent e)
     {
         base.OnBeginDrag(e);
-        (isDragging, dragStart) = (true, NormalizedPosition.X);
+        isDragging = true;
+        dragStart = NormalizedPosition.X;
     }
 
     public override void OnEndDrag(PointerEvent e)
     {
         base.OnEndDrag(e);
         isDragging = false;
-        var way = NormalizedPosition.X - dragStart;
-        var next = MathF.Abs(way) > autoGotoSensivity ? page + MathF.Sign(way) : page;
+        var distance = NormalizedPosition.X - dragStart;
+        var next = MathF.Abs(distance) > autoGotoSensivity ? page + MathF.Sign(distance) : page;
         ShowPage(Math.Clamp(next, 1, Math.Max(1, PageCount)), FollowTime);
     }
 

@@ -1,36 +1,42 @@
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// A feature's button on the start screen. The feature hands it to <see cref="StartUICtrl.AddFuncEntry"/> when it is set up;
-/// place and picture come from the table.
+/// The button of a feature on the start screen. The controller of the feature passes it to
+/// <see cref="StartUICtrl.AddFuncEntry"/> in <c>OnInit</c>. Position and icon come from the table.
 /// </summary>
-/// <param name="Open">What a tap does.</param>
+/// <param name="Open">Called when the player taps the button.</param>
 public sealed record StartEntry(DynamicBtn Id, Action Open)
 {
-    /// <summary>Whether there is a way to the feature now. Asked once a second.</summary>
+    /// <summary>Whether to show the button. Called once per second.</summary>
     public Func<bool> IsOpen { get; init; } = static () => true;
 
-    /// <summary>Its button is there already, but leads nowhere yet.</summary>
+    /// <summary>Whether the button only announces the feature, which is not available yet.</summary>
     public Func<bool> IsAnnounced { get; init; } = static () => false;
 
-    /// <summary>Whether a new player who is told of it finds something there.</summary>
+    /// <summary>Whether the feature has content to show. Otherwise, it is not explained to new players yet.</summary>
     public Func<bool> HasToShow { get; init; } = static () => true;
 
-    /// <summary>Where it will be, while it is only announced.</summary>
+    /// <summary>The city in which an announced feature will open, shown if <see cref="TimeLeft"/> is empty.</summary>
     public Func<string> Place { get; init; } = static () => "";
 
-    /// <summary>Whether something waits behind it. Unsaid when triggers of its own say so, at places below the button's.</summary>
+    /// <summary>
+    /// Whether the button has a red dot. Null if the feature registers triggers for it below the path of the button.
+    /// </summary>
     public Func<bool>? HasNews { get; init; }
 
-    /// <summary>Whether its button waits until no window does.</summary>
+    /// <summary>Whether the button appears only after all waiting pop-ups.</summary>
     public Func<bool> ComesLast { get; init; } = static () => false;
 
-    /// <summary>For a picture that fills: how much of it is full.</summary>
+    /// <summary>Progress from 0 to 1 that fills the icon; null for an ordinary icon.</summary>
     public Func<float>? Fill { get; init; }
 
-    /// <summary>For events: how long they last.</summary>
+    /// <summary>The text below the button, usually the remaining time of an event; null for none.</summary>
     public Func<string>? TimeLeft { get; init; }
 
-    /// <summary>The text that says what happens after <see cref="TimeLeft"/>, where there is room for it. Empty when that is a word already.</summary>
+    /// <summary>
+    /// The key of a text such as "{0} left", which contains <see cref="TimeLeft"/>. It is used where there is more space. Empty
+    /// if
+    /// <see cref="TimeLeft"/> needs no other words.
+    /// </summary>
     public Func<string> TimeText { get; init; } = static () => "";
 }

@@ -9,63 +9,64 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Lies over the map between two levels: the way into the next one, and those to everything else.</summary>
+/// <summary>The start screen, which lies over the map. Its buttons lead to the next level and to all features.</summary>
 public sealed class StartUI : BaseUI
 {
-    const float Tick = 1;
+    const float SecondsBetweenRefreshes = 1;
     const int FlyingCoins = 5;
     const float CoinGap = 0.1f;
 
-    /// <summary>So long a new city is seen at least before a window lies over it.</summary>
+    /// <summary>Seconds for which a new city stays visible before a pop-up covers it.</summary>
     const float TimeToLand = 2;
 
     readonly GameObject? shop = MainLevelPlayUIMono.I?.GameObject;
-    readonly List<EntryArea> areas = [];
+    readonly List<EntryColumn> columns = [];
     readonly List<StartUSliderItem> toggles = [];
-    readonly EntrySpeaker speaker;
+    readonly FeatureHints hints;
     Predicate<Rect> isCovered = null!;
     MapControl? map;
 
-    float sinceTick;
+    float sinceRefresh;
     double arrivedAt;
-    bool isSettingOut;
+    bool isLeaving;
 
-    public StartUI() => (speaker, OpenSound, CloseSound) = (new(this), 0, 0);
+    public StartUI()
+    {
+        hints = new(this);
+        OpenSound = 0;
+        CloseSound = 0;
+    }
 
     static LevelControl Level => LevelControl.I;
 
-    static StartUICtrl Control => StartUICtrl.I;
-
-    static Dictionary<int, HomeUIDyBtnConfig> Rows => ConfigMgr.Instance.dicHomeUIDyBtn;
-
-    /// <summary>The next city waits until the van has arrived.</summary>
+    /// <summary>Whether the player has just passed a city, so that the van drives to the next one first.</summary>
     internal bool IsTravelling => GetArg<StartOpenReason>() == StartOpenReason.PassLevelBack;
 
-    /// <summary>The player looks at the new city, and reads what the map says of it.</summary>
+    /// <summary>Whether the player is still looking at a new city. Pop-ups wait until this is false.</summary>
     internal bool IsLanding => IsTravelling && (Time.UnscaledNow < arrivedAt + TimeToLand || map is { IsSpeaking: true });
 
-    /// <summary>The player is here, and did not set out again.</summary>
-    bool IsAtRest => !isSettingOut && gameObject.Exists() && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() == this;
+    /// <summary>Whether the screen is open and the player has not started a level.</summary>
+    bool IsStaying => !isLeaving && gameObject.Exists() && Screens.GetUI<StartUI>() == this;
 
     protected override void Awake()
     {
         shop?.SetActive(false);
-        // Without a map there is still a way on.
+        // If the map cannot be loaded, the player can still start the next level.
         Safely.Call(this, static screen => screen.map = MapControl.OpenMapUI(screen.IsTravelling));
         Get<Button>("StartGameBtn").AddClick(Play);
         Get("NextTipBg").AddClick(Play);
-        Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.AddStartUIPopType(StartUIPopType.AssistantUI));
+        Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Home.AddStartUIPopType(StartUIPopType.AssistantUI));
         Get("coinBg").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip("StartUI_coins"));
         Get("strickerBg").SetActive(WeekLimitChallControl.I.controlData.isOpen);
         Get("strickerBg").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip("StartUI_stickers"));
-        Get<Button>("setBtn").AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.settingUI)));
+        Get<Button>("setBtn").AddClick(static () => Home.Choose(static () => Home.Open(StartUIPopType.settingUI)));
         if (!PersonalInfoControl.IsOpenPersonalize)
             FillCorner();
         ShowNextCity();
         ShowMoney();
-        WearFront([]);
+        ShowAwning([]);
         ShowSeason([]);
-        Listen(GlobalEventType.RefreshPersonalizeTopic, WearFront);
+        Listen(GlobalEventType.RefreshPersonalizeTopic, ShowAwning);
         Listen(GlobalEventType.ChristmasActStateChange, ShowSeason);
         Listen(GlobalEventType.RefreshPersonalizeMapBgm, static _ => CustomizationControl.I.PlayMapBGM());
         Listen(GlobalEventType.Item_ItemChange, _ => ShowMoney());
@@ -73,14 +74,14 @@ public sealed class StartUI : BaseUI
         UpdateManager.AddHandle(Update);
     }
 
-    /// <summary>Lets coins that the player has got fly to their counter.</summary>
+    /// <summary>Shows coins that fly from a place in the world to the counter.</summary>
     public void FlyCoins(Vector3 from)
     {
         AudioControl.I.PlayAudio(AudioDefine.CoinFly);
         App.Make<ICoinEffectManager>().SpawnCoinFlyEffects(from, Get("coinText").Transform.Position, null, FlyingCoins, CoinGap);
     }
 
-    /// <summary>Where it shows how many the player has of something; null for most things.</summary>
+    /// <summary>The counter that shows how many items of a kind the player has; null for most items.</summary>
     public Transform? CounterOf(int item) => item switch
     {
         ItemHConst.ItemId_Gold => Get("coin").Transform,
@@ -88,15 +89,15 @@ public sealed class StartUI : BaseUI
         _ => null,
     };
 
-    /// <summary>What has waited behind another place may come now.</summary>
     public override void SetVisible(bool visible)
     {
         base.SetVisible(visible);
+        // Pop-ups have waited while another screen hid this one.
         if (visible)
-            Control.OpenNext();
+            Home.OpenNext();
     }
 
-    /// <summary>Behind a screen that covers everything, the map need not be drawn either.</summary>
+    // Also hides the map, which need not be drawn behind a screen that covers everything.
     protected override void VisibleImp(bool visible)
     {
         base.VisibleImp(visible);
@@ -114,15 +115,15 @@ public sealed class StartUI : BaseUI
     {
         base.CloseBefore();
         UpdateManager.RemoveHandle(Update);
-        Control.CloseUI();
+        Home.CloseUI();
         ForceGuideUI.End();
         map?.CloseMapUI();
-        // The next start screen may have it by the time this one is gone.
+        // The next start screen may already use the map before this one is destroyed.
         map = null;
         shop?.SetActive(true);
     }
 
-    /// <summary>Nothing happens behind the title.</summary>
+    /// <summary>Waits until the title screen has gone, then starts the movements on the map.</summary>
     IEnumerator Begin()
     {
         yield return Wait.For(static () => WXStartUI.instance == null);
@@ -134,47 +135,47 @@ public sealed class StartUI : BaseUI
             Arrive();
     }
 
-    /// <summary>The player has come to rest: now the rest of the game may speak up.</summary>
+    /// <summary>Called when the map has stopped. Adds the feature buttons and lets pop-ups open.</summary>
     void Arrive()
     {
-        if (!IsAtRest)
+        if (!IsStaying)
             return;
         arrivedAt = Time.UnscaledNow;
         Get("NextTipBg").SetActive(true);
         AddEntries();
         if (CharacterInfoControl.I.ChaLevel > 1)
-            map?.FreeGoal();
+            map?.RevealGoal();
         GameFrameMono.EnterHomeUI();
-        Control.StartCheckPopUI(Rest);
+        Home.StartCheckPopUI(OnNoPopUps);
     }
 
-    /// <summary>Nothing lies over the map any more: the last entries come.</summary>
-    void Rest()
+    /// <summary>Called when no pop-up is left. Adds the buttons that have waited for it, and explains a feature.</summary>
+    void OnNoPopUps()
     {
-        if (!IsAtRest)
+        if (!IsStaying)
             return;
         RefreshEntries();
-        speaker.Speak();
+        hints.Explain();
     }
 
-    /// <summary>The button of a feature; null when it is not to be seen.</summary>
-    internal GameObject? PlaceOf(DynamicBtn entry) => areas.Select(area => area.Find(entry)).FirstOrDefault(static button => button != null);
+    /// <summary>The button of a feature; null if it is not visible.</summary>
+    internal GameObject? PlaceOf(DynamicBtn entry) => columns.Select(column => column.Find(entry)).FirstOrDefault(static button => button != null);
 
     void Play()
     {
-        if (isSettingOut || !Control.CheckComPop)
+        if (isLeaving || !Home.CheckComPop)
             return;
         if (Level.IsPassAllLevel)
-            Control.AskForMore(Drive);
+            Home.AskForMore(Drive);
         else
             Drive();
     }
 
-    /// <summary>The player goes to the next city. Nothing that waits may open any more: it would lie over it.</summary>
+    /// <summary>Starts the next level. Pop-ups that still wait stay closed, because they would cover the level.</summary>
     public void Drive()
     {
-        isSettingOut = true;
-        Control.CloseUI();
+        isLeaving = true;
+        Home.CloseUI();
         Level.isReplayLevel = false;
         Level.isNeedResetBox |= Level.IsComLevel;
         TransitionUI.Show(LevelModelChangeCtrl.I.EnterLevel);
@@ -182,7 +183,7 @@ public sealed class StartUI : BaseUI
 
     void ShowNextCity()
     {
-        var tables = ConfigMgr.Instance;
+        var tables = Tables;
         var next = tables.GetCityConfigByLevel(CharacterInfoControl.I.ChaLevel);
         Get("NextTipBg").SetActive(false);
         var tip = next == null || Level.IsPassAllLevel ? "StartUI_completeAll" : Level.IsComLevel ? "StartUI_tip" : "StartUI_back";
@@ -199,11 +200,11 @@ public sealed class StartUI : BaseUI
 
     void ShowSeason(object[] args)
     {
-        Get("objSnowEff").SetActive(Control.IsSnowing());
-        map?.Snow.SetActive(Control.IsSnowing());
+        Get("objSnowEff").SetActive(Home.IsSnowing());
+        map?.Snow.SetActive(Home.IsSnowing());
     }
 
-    /// <summary>Where players have no card of their own, the settings and the counters take its place.</summary>
+    /// <summary>Moves the settings button and the counters to the place of the player's card, if the game has none.</summary>
     void FillCorner()
     {
         var settings = Get<RectTransform>("setBtn");
@@ -213,12 +214,11 @@ public sealed class StartUI : BaseUI
         Get<RectTransform>("strickerBg").AnchoredPosition = new(568, -70);
     }
 
-    /// <summary>The awning of the player's shop.</summary>
-    void WearFront(object[] args) => Get<Image>("awning").OverrideSprite = CustomizationControl.I.GetSprite(TopicPart.Awning);
+    void ShowAwning(object[] args) => Get<Image>("awning").OverrideSprite = CustomizationControl.I.GetSprite(TopicPart.Awning);
 
     void AddEntries()
     {
-        // Where nothing is folded away, entries stand where their rows say.
+        // If the parameter is off, its lists are empty, so that all buttons are where their table rows say.
         var folding = new ZoqaIconStorageParam().ReadConfig() is { isOpen: true } open ? open : new();
         Level.CheckCurStartUIShowSlideState();
         Add("objLeftup", DynamicBtnAreaType.LeftUp, folding, folding.noHideInSlider_Left);
@@ -228,36 +228,38 @@ public sealed class StartUI : BaseUI
         ArrangeEntries();
         if (!folding.isOpen)
             return;
-        AddToggle(areas[0], -1, static () => Level.CurStartUIShowSlideState_leftUp, static isOpen => Level.CurStartUIShowSlideState_leftUp = isOpen);
-        AddToggle(areas[1], 1, static () => Level.CurStartUIShowSlideState_rightUp, static isOpen => Level.CurStartUIShowSlideState_rightUp = isOpen);
+        AddToggle(columns[0], -1, static () => Level.CurStartUIShowSlideState_leftUp, static isOpen => Level.CurStartUIShowSlideState_leftUp = isOpen);
+        AddToggle(columns[1], 1, static () => Level.CurStartUIShowSlideState_rightUp, static isOpen => Level.CurStartUIShowSlideState_rightUp = isOpen);
     }
 
-    /// <param name="staying">Never folded away. They come first, in this order.</param>
+    /// <param name="staying">The ids of the buttons that are never folded away. They come first, in this order.</param>
     void Add(string name, DynamicBtnAreaType type, ZoqaIconStorageParamData folding, List<int> staying)
     {
-        var (rows, settings, layout) = (Rows, ConfigMgr.Instance.settingConfig, Get<VerticalLayout_M>(name));
-        layout.itemGapH = (float)(ProcessControl.I.IsCN ? settings.startUIBtnGap_CN : settings.startUIBtnGap_noCN);
-        areas.Add(new(layout,
-            from entry in Control.Entries
-            let row = rows.GetValueOrDefault((int)entry.Id)
+        var layout = Get<VerticalLayout_M>(name);
+        layout.itemGapH = (float)(ProcessControl.I.IsCN ? Settings.startUIBtnGap_CN : Settings.startUIBtnGap_noCN);
+        columns.Add(new(layout,
+            from entry in Home.Entries
+            let row = Tables.dicHomeUIDyBtn.GetValueOrDefault((int)entry.Id)
             where row != null && AreaOf(row, folding) == type
             orderby staying.IndexOf(row.id), row.rankIndex
             select (entry, row), staying));
     }
 
-    /// <summary>The rows above have the room that those below leave them.</summary>
+    /// <summary>Positions all buttons. An upper column gets the space that the column below it leaves.</summary>
     void ArrangeEntries()
     {
-        foreach (var (upper, lower) in areas.Take(2).Zip(areas.Skip(2)))
+        foreach (var (upper, lower) in columns.Take(2).Zip(columns.Skip(2)))
         {
             lower.Arrange();
-            upper.Arrange(upper.Layout.RectTrans.LocalPosition.Y - lower.Layout.RectTrans.LocalPosition.Y - lower.Length(isFolded: false));
+            upper.Arrange(upper.Layout.RectTrans.LocalPosition.Y - lower.Layout.RectTrans.LocalPosition.Y - lower.Height(isFolded: false));
         }
-        RectTransform[] buttons = [Get<RectTransform>("StartGameBtn"), Get<RectTransform>("NextTipBg"), Get<RectTransform>("funcEntryAssistant"), .. areas.SelectMany(static area => area.Places)];
-        isCovered = new MapCovers(buttons, Get<RectTransform>("awning"), Get("objSnowEff")).Hide;
+        RectTransform[] buttons = [Get<RectTransform>("StartGameBtn"), Get<RectTransform>("NextTipBg"), Get<RectTransform>("funcEntryAssistant"), .. columns.SelectMany(static column => column.Places)];
+        isCovered = new MapCovers(buttons, Get<RectTransform>("awning"), Get("objSnowEff")).IsCovered;
     }
 
-    /// <summary>Above, an entry stands at the side where it always stays, whatever its row says.</summary>
+    /// <summary>
+    /// The column of a button. If it is listed as never folded away, that list decides between left and right, not the row.
+    /// </summary>
     static DynamicBtnAreaType AreaOf(HomeUIDyBtnConfig row, ZoqaIconStorageParamData folding) => (DynamicBtnAreaType)row.areaType switch
     {
         DynamicBtnAreaType.LeftUp or DynamicBtnAreaType.RightUp when folding.noHideInSlider_Left.Contains(row.id) => DynamicBtnAreaType.LeftUp,
@@ -265,39 +267,39 @@ public sealed class StartUI : BaseUI
         var area => area,
     };
 
-    /// <param name="side">-1 for the left one, which is seen in a mirror.</param>
-    void AddToggle(EntryArea area, int side, Func<bool> isOpen, Action<bool> setOpen)
+    /// <param name="side">1 for the right column; -1 for the left one, which mirrors the arrow.</param>
+    void AddToggle(EntryColumn column, int side, Func<bool> isOpen, Action<bool> setOpen)
     {
-        var toggle = new StartUSliderItem(area, isOpen, setOpen);
-        toggle.Instantiate(area.Layout.RectTrans);
+        var toggle = new StartUSliderItem(column, isOpen, setOpen);
+        toggle.Instantiate(column.Layout.RectTrans);
         toggle.transform.LocalScale = new(side, 1, 1);
         toggles.Add(toggle);
     }
 
-    /// <summary>Entries come, go and have news while the player looks at them.</summary>
     void Update()
     {
-        speaker.Update();
+        hints.Update();
         if (map is { IsActiveAndEnabled: true })
             map.CheckNames(isCovered);
-        sinceTick += Time.UnscaledDeltaTime;
-        if (sinceTick < Tick)
+        sinceRefresh += Time.UnscaledDeltaTime;
+        if (sinceRefresh < SecondsBetweenRefreshes)
             return;
         RefreshEntries();
     }
 
     void RefreshEntries()
     {
-        sinceTick = 0;
-        var (changed, isNewDay) = (false, Level.CheckCurStartUIShowSlideState());
-        foreach (var area in areas)
-            changed |= area.Refresh();
+        sinceRefresh = 0;
+        var changed = false;
+        var isNewDay = Level.CheckCurStartUIShowSlideState();
+        foreach (var column in columns)
+            changed |= column.Refresh();
         if (changed)
             ArrangeEntries();
         foreach (var toggle in toggles)
             if (changed || isNewDay)
                 toggle.Refresh();
             else
-                toggle.RefreshNews();
+                toggle.RefreshDot();
     }
 }

@@ -1,12 +1,12 @@
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// Leads the start screen: the ways from there to the features, and what opens over it. Pop-ups that come by themselves
-/// take turns, and the player goes on when none is left.
+/// Controls the start screen: the buttons of the features, and the screens that open over it. Pop-ups that open by themselves
+/// wait in a queue, so that only one is open at a time.
 /// </summary>
 public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
 {
-    readonly Dictionary<StartUIPopType, Func<object[], BaseUI>> doors = [];
+    readonly Dictionary<StartUIPopType, Func<object[], BaseUI>> openers = [];
     readonly SortedDictionary<StartUIPopType, object[]> pending = [];
     readonly List<StartEntry> entries = [];
     readonly FirstVisits firstVisits = new();
@@ -14,31 +14,31 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     Action? onRest;
     bool hasRested;
 
-    /// <summary>The player looks at a new city first, has a question to answer, or is told of an entry.</summary>
-    bool isHeldUp;
+    /// <summary>
+    /// Whether the queue waits because the player looks at a new city, answers a question or follows a tutorial.
+    /// </summary>
+    bool isBlocked;
 
-    /// <summary>In the order in which the features were set up.</summary>
+    /// <summary>The buttons of all features, in the order in which they were added.</summary>
     public IReadOnlyList<StartEntry> Entries => entries;
 
-    /// <summary>Whether it snows on the map.</summary>
+    /// <summary>Returns whether it snows on the map.</summary>
     public Func<bool> IsSnowing { get; set; } = static () => false;
 
-    /// <summary>The player has come to rest on the map, and has not set out again.</summary>
+    /// <summary>Whether the map has stopped and the player has not started a level yet.</summary>
     public bool HasArrived { get; private set; }
 
-    /// <summary>He can go on: nothing lies over the map, and nothing waits to.</summary>
+    /// <summary>Whether the player can use the start screen: no pop-up is open or waits, and the map has stopped.</summary>
     public bool CheckComPop => HasArrived && shown == null && !HasWaiting && Screens.GetUI<StartUI>() is { isInstance: true };
 
-    /// <summary>Something comes by itself as soon as it may.</summary>
+    /// <summary>Whether pop-ups wait in the queue.</summary>
     public bool HasWaiting => pending.Count > 0;
 
-    /// <summary>At this visit something came that the player did not ask for.</summary>
+    /// <summary>Whether a pop-up has opened by itself since the player came to the start screen.</summary>
     public bool HasOpenedByItself { get; private set; }
 
-    /// <summary>The player has just played.</summary>
+    /// <summary>Whether the player came to the start screen from a level.</summary>
     public bool IsBackFromLevel => Screens.GetUI<StartUI>()?.GetArg<StartOpenReason>() is StartOpenReason.LevelBack or StartOpenReason.PassLevelBack;
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public override void OnInit()
     {
@@ -58,7 +58,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
         base.OnDispose();
     }
 
-    /// <summary>Comes from wherever the player was; only the cover over all this stays.</summary>
+    /// <summary>Opens the start screen and closes all other screens, except the transition that covers the change.</summary>
     public void Show(StartOpenReason reason)
     {
         Screens.CloseAllExclude<TransitionUI>();
@@ -68,20 +68,23 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
 
     public void Hide() => Screens.Close<StartUI>();
 
-    /// <summary>From a festival to the player's own shop, where grades are made.</summary>
+    /// <summary>Closes the screens of a festival and starts the next level of the player's own shop.</summary>
     public void GoToShop()
     {
         Screens.CloseAllExclude<StartUI>();
         Screens.GetUI<StartUI>()?.Drive();
     }
 
-    /// <summary>Lets the start screen and its map wait behind something that leaves only their edges to be seen.</summary>
+    /// <summary>
+    /// Stops or continues the animations of the start screen and the map. Use it for screens that cover all but the edges.
+    /// </summary>
     public void StandStill(bool isCovered)
     {
         Screens.GetUI<StartUI>()?.gameObject?.StandsStill = isCovered;
         MapControl.Instance?.GameObject.StandsStill = isCovered;
     }
 
+    /// <summary>Adds the button of a feature.</summary>
     public void AddFuncEntry(StartEntry entry)
     {
         entries.Add(entry);
@@ -89,95 +92,102 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
             RedDotSystem.I.RegisterTrigger(RedDotPath.Of(entry.Id), () => hasNews() && entry.IsOpen());
     }
 
-    /// <summary>Null for a feature that was not set up.</summary>
+    /// <summary>The button of a feature; null if it was not added.</summary>
     public StartEntry? Find(DynamicBtn id) => entries.Find(entry => entry.Id == id);
 
-    /// <summary>There is a way to the feature now.</summary>
+    /// <summary>Whether the feature is available.</summary>
     public bool IsShown(StartEntry? entry) => entry?.IsOpen() == true;
 
-    /// <summary>Whether its button may come already.</summary>
+    /// <summary>Whether the button may appear already; see <see cref="StartEntry.ComesLast"/>.</summary>
     public bool IsTimeFor(StartEntry entry) => hasRested || !entry.ComesLast();
 
     /// <inheritdoc cref="FirstVisits.Next"/>
-    public StartEntry? FindNextSpeaker(Predicate<StartEntry> canBeSeen) => firstVisits.Next(canBeSeen);
+    public StartEntry? FindNextHint(Predicate<StartEntry> canBeSeen) => firstVisits.Next(canBeSeen);
 
-    /// <summary>He knows now what it is for.</summary>
-    public void NoteTold(StartEntry entry) => firstVisits.NoteMet(entry.Id);
+    /// <summary>Records that the feature was explained to the player.</summary>
+    public void MarkExplained(StartEntry entry) => firstVisits.MarkKnown(entry.Id);
 
-    /// <summary>Says which screen a kind of pop-up is, where it has another name.</summary>
-    public void AddStartUIDoor<T>(StartUIPopType type) where T : BaseUI, new() => doors[type] = static args => Screens.Show<T>(args);
+    /// <summary>Sets the screen of a pop-up type. Not needed if the screen has the name of the type.</summary>
+    public void AddStartUIDoor<T>(StartUIPopType type) where T : BaseUI, new() => openers[type] = static args => Screens.Show<T>(args);
 
-    /// <summary>The same for a kind whose screen depends on the moment.</summary>
-    public void AddStartUIDoor(StartUIPopType type, Func<object[], BaseUI> open) => doors[type] = open;
+    /// <summary>Sets the function that opens a pop-up type.</summary>
+    public void AddStartUIDoor(StartUIPopType type, Func<object[], BaseUI> open) => openers[type] = open;
 
-    /// <summary>Lets something come by itself when it is its turn. One that waits already keeps its arguments.</summary>
+    /// <summary>Adds a pop-up to the queue. If it is in the queue already, it keeps its earlier arguments.</summary>
     public void AddStartUIPopType(StartUIPopType type, params object[] args)
     {
         if (pending.TryAdd(type, args))
             OpenNext();
     }
 
-    /// <summary>It is no longer wanted.</summary>
+    /// <summary>Removes a pop-up from the queue.</summary>
     public void RemoveStartUIPopType(StartUIPopType type) => pending.Remove(type);
 
-    /// <summary>The player asked for it.</summary>
+    /// <summary>Opens a pop-up immediately, because the player has asked for it.</summary>
     public void Open(StartUIPopType type, params object[] args)
     {
         pending.Remove(type);
-        shown = doors.TryGetValue(type, out var open) ? open(args) : Screens.ShowForName(type.ToString(), args);
+        shown = openers.TryGetValue(type, out var open) ? open(args) : Screens.ShowForName(type.ToString(), args);
     }
 
-    /// <summary>The same for a screen that never comes by itself.</summary>
+    /// <summary>Opens a screen that has no <see cref="StartUIPopType"/>, because the player has asked for it.</summary>
     public void Open<T>(params object[] args) where T : BaseUI, new() => shown = Screens.Show<T>(args);
 
-    /// <summary>The player taps a button of the start screen. What has just begun to open over it comes first.</summary>
-    public void Choose(Action way)
+    /// <summary>Runs the action of a button on the start screen, unless a pop-up is about to open.</summary>
+    public void Choose(Action action)
     {
         if (CheckComPop)
-            way();
+            action();
     }
 
-    /// <summary>The player taps the button of a feature, or what speaks of it.</summary>
+    /// <summary>Opens a feature, because the player has tapped its button or its explanation.</summary>
     public void Enter(StartEntry entry) => Choose(() =>
     {
-        firstVisits.NoteMet(entry.Id);
+        firstVisits.MarkKnown(entry.Id);
         entry.Open();
     });
 
-    /// <summary>The start screen is ready for pop-ups.</summary>
-    /// <param name="onRest">Called whenever none is left, and the player looks at the start screen again.</param>
+    /// <summary>Opens the pop-ups that wait. Called when the map has stopped.</summary>
+    /// <param name="onRest">Called whenever the last pop-up has closed.</param>
     public void StartCheckPopUI(Action? onRest = null)
     {
-        (HasArrived, HasOpenedByItself, this.onRest) = (true, false, onRest);
+        HasArrived = true;
+        HasOpenedByItself = false;
+        this.onRest = onRest;
         OpenNext();
     }
 
-    /// <summary>What is left waits for the next visit.</summary>
-    public void CloseUI() => (HasArrived, hasRested, onRest) = (false, false, null);
+    /// <summary>Called when the player leaves the start screen. Pop-ups in the queue wait for the next visit.</summary>
+    public void CloseUI()
+    {
+        HasArrived = false;
+        hasRested = false;
+        onRest = null;
+    }
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        // What it has given is still to be seen.
-        if (shown is { m_isDispose: false } || (shown == null && !isHeldUp) || ItemhControl.IsShowing)
+        // Also wait while the player looks at the rewards of a pop-up that has closed.
+        if (shown is { m_isDispose: false } || (shown == null && !isBlocked) || ItemhControl.IsShowing)
             return;
         shown = null;
         OpenNext();
     }
 
-    /// <summary>The player wants to see a city again that he has passed.</summary>
+    /// <summary>Asks whether to play a passed city again.</summary>
     public void Visit(int cityId) => shown = Screens.Show<ReplayLevelUI>(cityId);
 
-    /// <summary>The player has served every city, and wants to play.</summary>
-    /// <param name="onGo">He goes on for the fun of it.</param>
+    /// <summary>Asks players who have passed all cities whether they want to continue.</summary>
+    /// <param name="onGo">Called if the player wants to.</param>
     public void AskForMore(Action onGo) => shown = Screens.Show<LevelTipsUI>(onGo);
 
-    /// <summary>Nothing opens over a place that hides the start screen.</summary>
+    /// <summary>Opens the next pop-up of the queue, unless the start screen is hidden or the queue is blocked.</summary>
     internal void OpenNext()
     {
         if (!HasArrived || shown != null || Screens.GetUI<StartUI>() is not { IsVisible: true } start)
             return;
-        isHeldUp = (HasWaiting && start.IsLanding) || ConfirmTips.IsAsking || Screens.GetUI<ForceGuideUI>() != null || ItemhControl.IsShowing;
-        if (isHeldUp)
+        isBlocked = (HasWaiting && start.IsLanding) || ConfirmTips.IsAsking || Screens.GetUI<ForceGuideUI>() != null || ItemhControl.IsShowing;
+        if (isBlocked)
             return;
         while (pending.Count > 0)
         {

@@ -1,15 +1,15 @@
 namespace Zoqa.MainMenu;
 
-/// <summary>What opens over the start screen. Of several that wait the smallest value comes first.</summary>
+/// <summary>The pop-ups over the start screen. If several wait, the one with the smallest value opens first.</summary>
 public enum StartUIPopType
 {
     None = 0,
 
-    /// <summary>Opens a <see cref="GetNormalItemUI"/> with the gifts that the player forgot to take.</summary>
+    /// <summary>Opens <see cref="GetNormalItemUI"/> with the gifts that the player forgot to collect.</summary>
     OnlineRewardUI = 1,
     BackPackageUI = 2,
 
-    /// <summary>Whatever an activity has to tell.</summary>
+    /// <summary>A message of an activity.</summary>
     ActivityPopUI = 3,
     ChristmasNoticeUI = 4,
     ChristmasBeginUI = 5,
@@ -21,7 +21,7 @@ public enum StartUIPopType
     /// <summary>Opens <see cref="NewMilkTeaIllustrateUI"/>.</summary>
     MilkTeaIllustrateUI = 20,
 
-    /// <summary>Opens <see cref="NewCitysIllustrateUI"/> where the game has fairs.</summary>
+    /// <summary>Opens <see cref="NewCitysIllustrateUI"/> if the game has fairs.</summary>
     CitysIllustrateUI = 21,
     HangUpProfitUI = 22,
 

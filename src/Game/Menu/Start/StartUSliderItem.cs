@@ -5,8 +5,8 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Hangs below a row of entries, folds it and unfolds it. Its dot tells that something hidden has news.</summary>
-sealed class StartUSliderItem(EntryArea area, Func<bool> isOpen, Action<bool> setOpen) : BaseItem
+/// <summary>The arrow that folds a column of buttons. It has a red dot while a folded button has one.</summary>
+sealed class StartUSliderItem(EntryColumn column, Func<bool> isOpen, Action<bool> setOpen) : BaseItem
 {
     const float FoldTime = 0.5f;
 
@@ -15,29 +15,28 @@ sealed class StartUSliderItem(EntryArea area, Func<bool> isOpen, Action<bool> se
     Transform arrow = null!;
     GameObject redDot = null!;
 
-    bool IsFolded => area.CanFold && !isOpen();
+    bool IsFolded => column.CanFold && !isOpen();
 
     protected override void InitializeComponent()
     {
         arrow = Get("imgFlg").Transform;
         redDot = Get("objRedPoint");
-        Get<Button>("btnShow").AddClick(Turn);
+        Get<Button>("btnShow").AddClick(Toggle);
     }
 
     protected override void Awake()
     {
         rectTransform.AnchoredPosition = place;
-        area.Layout.noLayoutChilds = [rectTransform];
+        column.Layout.noLayoutChilds = [rectTransform];
         Refresh();
     }
 
-    /// <summary>At once as it has to be.</summary>
     public override void Refresh() => Show(0);
 
-    /// <summary>Call it when entries have changed.</summary>
-    public void RefreshNews() => redDot.SetActive(IsFolded && area.HasHiddenNews);
+    /// <summary>Updates the red dot.</summary>
+    public void RefreshDot() => redDot.SetActive(IsFolded && column.HasHiddenNews);
 
-    void Turn()
+    void Toggle()
     {
         setOpen(!isOpen());
         Show(FoldTime);
@@ -45,12 +44,13 @@ sealed class StartUSliderItem(EntryArea area, Func<bool> isOpen, Action<bool> se
 
     void Show(float seconds)
     {
-        var (isFolded, row) = (IsFolded, area.Layout.RectTrans);
-        gameObject.SetActive(area.CanFold);
+        var isFolded = IsFolded;
+        var rect = column.Layout.RectTrans;
+        gameObject.SetActive(column.CanFold);
         arrow.LocalScale = new(1, isFolded ? -1 : 1, 1);
-        area.Fold(isFolded, seconds);
-        Tween.KillAll(row);
-        row.SizeTo(row.SizeDelta with { Y = area.Length(isFolded) }, seconds).Eased(isFolded ? Ease.InBack : Ease.OutBack);
-        RefreshNews();
+        column.Fold(isFolded, seconds);
+        Tween.KillAll(rect);
+        rect.SizeTo(rect.SizeDelta with { Y = column.Height(isFolded) }, seconds).Eased(isFolded ? Ease.InBack : Ease.OutBack);
+        RefreshDot();
     }
 }

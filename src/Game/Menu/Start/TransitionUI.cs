@@ -9,18 +9,20 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// Covers the screen while another place is made ready behind it. A pearl falls, and the drink that it splashes up fills
-/// everything, in the colour of the player's shop; for the party a flower opens instead.
+/// Covers the screen while the game changes from one place to another. A pearl falls, and a splash of drink in the colour of the
+/// player's shop fills the screen. For the party, a flower opens instead.
 /// </summary>
 public sealed class TransitionUI : BaseUI
 {
     const float FallTime = 0.2f, SquashTime = 0.08f, GrowTime = 0.8f, UncoverTime = 0.5f;
     const float SingleTime = 0.4f, FlowerFadeTime = 0.15f, FlowerTime = 1.6f;
 
-    /// <summary>The round pictures touch the corners of the screen with this share of their width.</summary>
+    /// <summary>The part of a round picture's width that is opaque.</summary>
     const float Roundness = 0.8f;
 
-    /// <summary>The drink lags behind its foam, and stays a little smaller.</summary>
+    /// <summary>
+    /// The progress of the foam at which the drink appears, and the part of the foam's size that the drink reaches.
+    /// </summary>
     const float DrinkBegins = 0.4f, DrinkShare = 0.9f;
 
     const int CloseSound_Cover = 1065, OpenSound_Cover = 1066;
@@ -29,39 +31,44 @@ public sealed class TransitionUI : BaseUI
 
     readonly HoleLook hole = new();
 
-    public TransitionUI() => (UINode, OpenSound, CloseSound) = (EUINode.UIStory, 0, 0);
+    public TransitionUI()
+    {
+        UINode = EUINode.UIStory;
+        OpenSound = 0;
+        CloseSound = 0;
+    }
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
-    /// <param name="change">Goes to the other place while nobody sees it.</param>
+    /// <param name="change">Opens the other place. Called when everything is covered.</param>
     public static void Show(Action change, bool withFlower = false) => Screens.Show<TransitionUI>(change, withFlower);
 
-    /// <summary>There is no way back from here: Escape would ask whether to leave the game, over the next place.</summary>
+    // Ignores Escape. Otherwise, the question whether to leave the game would appear over the next place.
     public override bool GoBack() => true;
 
     protected override void Awake()
     {
         foreach (var name in (string[])["imgMaskBg", "imgIner", "imgMaskSingle"])
             Get<Image>(name).Look = hole;
-        if (CustomizationControl.I.Topic.drink is { Length: > 0 } colour)
-            (Get<Image>("imgIner").Sprite, Get<Image>("imgIner").Color) = (BundleStore.Content.Sprite("Textures/Transition/milk"), Color.Parse(colour));
+        if (CustomizationControl.I.Topic.drink is not { Length: > 0 } colour)
+            return;
+        Get<Image>("imgIner").Sprite = BundleStore.Content.Sprite("Textures/Transition/milk");
+        Get<Image>("imgIner").Color = Color.Parse(colour);
     }
 
-    protected override void OpenLater() => World.Current.Routines.Start(Life(), this);
+    protected override void OpenLater() => World.Current.Routines.Start(Run(), this);
 
-    IEnumerator Life()
+    IEnumerator Run()
     {
         AudioControl.I.PlayAudio(CloseSound_Cover);
         yield return GetArg<bool>() ? Bloom() : Splash();
         Screens.CloseAllExclude<TransitionUI>(isSeen: false);
-        var isThere = false;
+        var hasChanged = false;
         Safely.Call(GetArg<Action>()!, change =>
         {
             change();
-            isThere = true;
+            hasChanged = true;
         });
-        if (!isThere)
-            StartUICtrl.I.Show(StartOpenReason.LevelBack);
+        if (!hasChanged)
+            Home.Show(StartOpenReason.LevelBack);
         yield return null;
         while (Screens.UIList.Values.Any(static screen => !screen.isInstance))
             yield return null;
@@ -73,7 +80,7 @@ public sealed class TransitionUI : BaseUI
         CloseSelf();
     }
 
-    /// <summary>Of a round picture around the middle that hides everything.</summary>
+    /// <summary>Width at which a round picture in the centre covers the whole screen.</summary>
     float CoverSize => rectTransform.Size.Length() / Roundness;
 
     IEnumerator Splash()
@@ -85,7 +92,8 @@ public sealed class TransitionUI : BaseUI
         yield return pearl.SizeTo(pearlSize, SquashTime).Eased(Ease.OutBack).Unscaled();
         pearl.GameObject.SetActive(false);
 
-        var (foam, drink) = (Get<RectTransform>("imgMaskBg"), Get<RectTransform>("imgIner"));
+        var foam = Get<RectTransform>("imgMaskBg");
+        var drink = Get<RectTransform>("imgIner");
         yield return Tween.Value(0, CoverSize, GrowTime, size =>
         {
             foam.SizeDelta = new(size);
@@ -95,7 +103,8 @@ public sealed class TransitionUI : BaseUI
 
     IEnumerator Bloom()
     {
-        var (cover, flower) = (Get<RectTransform>("imgMaskSingle"), Get<CanvasGroup>("objFlower"));
+        var cover = Get<RectTransform>("imgMaskSingle");
+        var flower = Get<CanvasGroup>("objFlower");
         Get("imgFlg").SetActive(false);
         yield return cover.SizeTo(new(2 * CoverSize), SingleTime).Eased(Ease.Linear).Unscaled();
         flower.FadeTo(1, FlowerFadeTime).Unscaled();

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
 
-/// <summary>A frame, around the player's own portrait.</summary>
+/// <summary>A frame in a list, around the player's own portrait.</summary>
 public sealed class AvatarFrameLoopItem : ChoiceCell
 {
     RolePlace face = null!;

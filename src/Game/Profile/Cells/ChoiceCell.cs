@@ -3,12 +3,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
 
-/// <summary>Something in a <see cref="ChoiceView"/>.</summary>
+/// <summary>Base class of the cells in a <see cref="ChoiceView"/>.</summary>
 public abstract class ChoiceCell : LoopBaseItem<int>
 {
     public StateComponent stateComponent { get; set; } = null!;
 
-    /// <summary>Rings what the player looks at.</summary>
+    /// <summary>The border around the selected option.</summary>
     public GameObject imgSelect { get; set; } = null!;
 
     protected ChoiceView View => (ChoiceView)referenceScrollView!;

@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Profile;
 
-/// <summary>A guest, as a favourite or as a portrait.</summary>
+/// <summary>A guest in a list, as the portrait or the favourite of the player.</summary>
 public sealed class PersonalCharacterLoopItem : ChoiceCell
 {
     RolePlace role = null!;

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
 
-/// <summary>A view of a city or a fair.</summary>
+/// <summary>A view of a place in a list.</summary>
 public sealed class PersonalCityLoopItem : ChoiceCell
 {
     public Image cityIcon { get; set; } = null!;
@@ -10,6 +10,6 @@ public sealed class PersonalCityLoopItem : ChoiceCell
     protected override void Draw(int id)
     {
         if (View.Choice.IsOwned(id))
-            cityIcon.ShowCity(ConfigMgr.Instance.GetImgBgNameWithTypeID(id));
+            cityIcon.ShowCity(Tables.GetImgBgNameWithTypeID(id));
     }
 }

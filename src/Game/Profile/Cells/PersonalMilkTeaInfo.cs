@@ -2,11 +2,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
 
-/// <summary>The shelf with the player's favourite drinks. A tap leads to where he chooses them.</summary>
+/// <summary>The favourite drinks on the player's card. A tap opens the screen on which the player chooses them.</summary>
 public sealed class PersonalMilkTeaInfo : BaseItem
 {
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
     public override void Refresh()
     {
         for (var place = 0; place < PersonalInfoControl.FavouriteDrinks; place++)
@@ -21,7 +19,7 @@ public sealed class PersonalMilkTeaInfo : BaseItem
         }
     }
 
-    /// <summary>It says that the drinks can be changed, as the words on empty places do.</summary>
+    /// <summary>Shows or hides the pen and the texts on empty places, which tell that the player can change the drinks.</summary>
     public void ShowPen(bool isShown)
     {
         Get("penDrinks").SetActive(isShown);
@@ -30,5 +28,5 @@ public sealed class PersonalMilkTeaInfo : BaseItem
     }
 
     protected override void Awake() =>
-        Get<Button>("btnDrinks").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<PreferInfoSetting_BgUI>(PreferInfoTab.MilkTea));
+        Get<Button>("btnDrinks").AddClick(static () => Screens.Show<PreferInfoSetting_BgUI>(PreferInfoTab.MilkTea));
 }

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
 
-/// <summary>A drink that could become a favourite: the first tap picks it, the button puts it on the shelf.</summary>
+/// <summary>A drink in a list. A tap selects it, and a button then makes it a favourite.</summary>
 public sealed class PersonalMilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
 {
     MilkTeaConfig drink = new();

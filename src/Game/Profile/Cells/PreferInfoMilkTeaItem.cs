@@ -3,12 +3,13 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
 
-/// <summary>One of the places for favourites on the shelf.</summary>
+/// <summary>One of the places for favourite drinks.</summary>
 public sealed class PreferInfoMilkTeaItem : Component
 {
+    /// <summary>Index of the place, starting at 0.</summary>
     public int index { get; set; }
 
-    /// <summary>Where its drink comes from.</summary>
+    /// <summary>The list from which the player chooses the drink.</summary>
     public PersonalMilkTeaScrollView drinks { get; set; } = null!;
 
     public StateComponent stateComponent { get; set; } = null!;
@@ -34,7 +35,7 @@ public sealed class PreferInfoMilkTeaItem : Component
     void Show()
     {
         var id = PersonalInfoControl.I.PreferMilkTeaIds[index];
-        var drink = id > 0 ? ConfigMgr.Instance.GetTypeMilkConfigWithTypeID(id) : null;
+        var drink = id > 0 ? Tables.GetTypeMilkConfigWithTypeID(id) : null;
         stateComponent.SetState((index == drinks.Place ? "Select" : "") + (drink == null ? "NoMilk" : "HaveMilk"));
         if (drink == null)
             return;

@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Profile;
 
-/// <summary>A title on its plate.</summary>
+/// <summary>A title in a list.</summary>
 public sealed class TitleLoopItem : ChoiceCell
 {
     public GameObject PersonalTitleInfo { get; set; } = null!;

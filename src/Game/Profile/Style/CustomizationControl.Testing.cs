@@ -1,6 +1,6 @@
 namespace Zoqa.Profile;
 
-/// <summary>What developers may do to the shop.</summary>
+// Developer commands for the style of the shop.
 public sealed partial class CustomizationControl
 {
     [Command(CommandGroup.Goods, "All looks of the shop that are had for breaks")]

@@ -4,43 +4,49 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Profile;
 
-/// <summary>The pictures of a shop front.</summary>
+/// <summary>The parts of a shop front, each with its own picture.</summary>
 public enum TopicPart { Awning = 1, Counter, Shelf }
 
 /// <summary>
-/// How the player's shop looks and sounds: its front, its trays, its music and the map's. Whoever shows one of them asks here,
-/// and hears a message when the player has chosen another one.
+/// Controls the style of the player's shop: the front, the trays, and the music of the shop and the map. A message tells all
+/// screens when the player has chosen another style.
 /// </summary>
 public sealed partial class CustomizationControl : ControlBase<CustomizationControl>
 {
-    static readonly PersonalizeConfig nothing = new();
+    static readonly PersonalizeConfig none = new();
 
     CustomizationManager manager = new();
 
     public static bool IsOpenModel => new ZoqaCustomizationControl().ReadConfig().isOpen;
 
-    /// <summary>The front of the shop: that of the place, or else the one that the player has chosen.</summary>
+    /// <summary>
+    /// The style of the shop front. Some events have their own; otherwise, it is the one that the player has chosen.
+    /// </summary>
     public PersonalizeConfig Topic => Current(CustomizationType.Topic, Place.Front);
 
-    /// <inheritdoc cref="Topic"/>
+    /// <summary>
+    /// The style of the trays. Some events have their own; otherwise, it is the one that the player has chosen.
+    /// </summary>
     public PersonalizeConfig Trays => Current(CustomizationType.Box, Place.Trays);
 
     public PersonalizeConfig MapMusic => Current(CustomizationType.MapBgMusic);
 
-    /// <summary>The player has chosen one for the shop, in place of its own.</summary>
+    /// <summary>Whether the player has chosen music for the shop. Otherwise, each place plays its own.</summary>
     public bool HasGameTune => Current(CustomizationType.GameBgMusic).isDefault == 0;
 
-    public int MaxVipNum => Tables.settingConfig.MaxVipNum;
+    /// <summary>Maximum number of favourite guests.</summary>
+    public int MaxVipNum => Settings.MaxVipNum;
 
+    /// <summary>The ids of the player's favourite guests, who come more often.</summary>
     public IReadOnlyList<int> VIPCharacters => IsOpenModel ? [.. Data.vipCharacterID.Where(Tables.dicCharacterImg.ContainsKey)] : [];
 
-    /// <summary>The page of the screen that the player saw last: his guests, or the looks.</summary>
+    /// <summary>
+    /// Whether the player last used the page with the guests in <see cref="PersonalizeSettingUI"/>, which opens there again.
+    /// </summary>
     public bool IsOnGuests { get; set; }
 
-    /// <summary>The look or tune that the player has got last, until he has looked for it.</summary>
+    /// <summary>The id of the style that the player has received last; 0 after the player has seen it in the list.</summary>
     public int Newest { get; set; }
-
-    static ConfigMgr Tables => ConfigMgr.Instance;
 
     static ItemhControl Items => ItemhControl.I;
 
@@ -51,15 +57,18 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     public override void OnInit()
     {
         manager = DataManagerPool.Saved(manager);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.PersonalizeSetItem, static () => StartUICtrl.I.Open<PersonalizeSettingUI>()) { IsOpen = static () => IsOpenModel });
+        Home.AddFuncEntry(new(DynamicBtn.PersonalizeSetItem, static () => Home.Open<PersonalizeSettingUI>()) { IsOpen = static () => IsOpenModel });
         ShopControl.I.Gates["style"] = new(static () => IsOpenModel);
         LevelControl.I.FavouriteCharacters = () => VIPCharacters;
         BoxControl.I.TrayLook = GetSprite;
     }
 
-    /// <summary>What there is of a kind, in order. What belongs to an event that the game does not have is left out, except what the player has.</summary>
+    /// <summary>
+    /// All styles of a kind, in display order. Those of events that the game does not have are left out, unless the player has
+    /// unlocked them.
+    /// </summary>
     public List<PersonalizeConfig> GetAll(CustomizationType type) =>
-        [.. Tables.dicPersonalize.Values.Where(row => row.personalizeType == (int)type && (IsUnlocked(row) || IsOffered(row))).OrderBy(static row => row.rankIndex)];
+        [.. Tables.dicPersonalize.Values.Where(row => row.personalizeType == (int)type && (IsUnlocked(row) || IsAvailable(row))).OrderBy(static row => row.rankIndex)];
 
     public bool IsUnlocked(PersonalizeConfig look) => Data.unlockTopicIDs.Contains(look.id) || (UnlockType)look.unlockType switch
     {
@@ -68,9 +77,10 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
         _ => false,
     };
 
+    /// <summary>Whether the player has chosen this style.</summary>
     public bool IsSelect(PersonalizeConfig look) => Current((CustomizationType)look.personalizeType) == look;
 
-    /// <summary>Changes the shop at once.</summary>
+    /// <summary>Uses a style for the shop. Styles that are locked are ignored.</summary>
     public void Select(PersonalizeConfig look)
     {
         if (!IsUnlocked(look) || IsSelect(look))
@@ -80,10 +90,10 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
         MsgDispatcher.SendMessage(MessageOf(type));
     }
 
-    /// <summary>Breaks that the player took for something that he does not have yet.</summary>
+    /// <summary>Number of breaks that the player has taken for a style that is still locked.</summary>
     public int GetHaveComVideoNum(int id) => Data.videoUnlockPro.Find(IsFor(id))?.Split('_').At(1).ToInt() ?? 0;
 
-    /// <summary>One more break. The last one brings the thing.</summary>
+    /// <summary>Counts a break for a locked style. The last one unlocks it.</summary>
     public void RecordVideoShow(PersonalizeConfig look)
     {
         if (IsUnlocked(look))
@@ -97,28 +107,32 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
         manager.Save();
     }
 
+    /// <summary>Number of unlocked shop fronts and trays.</summary>
     public int GetHaveUnlockTopicNum() => CountUnlocked(CustomizationType.Topic, CustomizationType.Box);
 
+    /// <summary>Number of unlocked pieces of music.</summary>
     public int GetHaveUnlockMusicNum() => CountUnlocked(CustomizationType.GameBgMusic, CustomizationType.MapBgMusic);
 
-    /// <summary>Plays the player's tune for the shop, or the place's own while he has not chosen any.</summary>
+    /// <summary>Plays the music that the player has chosen for the shop, or otherwise that of the place.</summary>
     public void PlayGameBGM(params int[] ownTunes) => Play(Current(CustomizationType.GameBgMusic), ownTunes);
 
-    /// <summary>The same for the map, and for what is looked at there.</summary>
+    /// <summary>Plays the music that the player has chosen for the map, or otherwise that of the screen.</summary>
     public void PlayMapBGM(params int[] ownTunes) => Play(MapMusic, ownTunes);
 
-    /// <summary>Null for the first shop front: each city has its own colours for it.</summary>
+    /// <summary>
+    /// The picture for a part of the shop front; null for the default front, which has other colours in each city.
+    /// </summary>
     public Sprite? GetSprite(TopicPart part) => Load("ding", Topic, (int)part);
 
-    /// <summary>What drifts by behind the customers; null for most fronts.</summary>
+    /// <summary>Particles behind the guests; null for most shop fronts.</summary>
     public ParticleEffect? Drift => Topic.drift == "" ? null : BundleStore.Content.Load<ParticleEffect>(AssetPath.Particles(Topic.drift));
 
-    /// <summary>Null for the first trays, which lie in the templates.</summary>
+    /// <summary>The picture for a part of the trays; null for the default trays, which are in the templates.</summary>
     public Sprite? GetSprite(TrayPart part) => Load("di", Trays, (int)part);
 
     public bool IsVipCharacter(int id) => Data.vipCharacterID.Contains(id);
 
-    /// <summary>Answers false, with a tip, when there are as many favourites as there may be.</summary>
+    /// <summary>Makes a guest a favourite. If there are too many already, shows a tip and returns false.</summary>
     public bool AddVIPCharacter(int id)
     {
         if (VIPCharacters.Count >= MaxVipNum)
@@ -149,7 +163,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
         _ => GlobalEventType.RefreshPersonalizeMapBgm,
     };
 
-    static bool IsOffered(PersonalizeConfig look) => (UnlockType)look.unlockType switch
+    static bool IsAvailable(PersonalizeConfig look) => (UnlockType)look.unlockType switch
     {
         UnlockType.UnlockCityEvent => Tables.HasMode(MilkType.CityEvent),
         UnlockType.MidAutumnUnlock => Tables.HasMode(MilkType.MidAutumn),
@@ -160,6 +174,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     static void Play(PersonalizeConfig tune, int[] ownTunes) =>
         AudioControl.I.PlayBGM(tune.isDefault == 0 || ownTunes.Length == 0 ? [tune.resID] : ownTunes);
 
+    /// <param name="ofPlace">The id of the place's own style; 0 if it has none.</param>
     PersonalizeConfig Current(CustomizationType type, int ofPlace) =>
         Tables.dicPersonalize.GetValueOrDefault(ofPlace) ?? Current(type);
 
@@ -177,11 +192,11 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
         }
     }
 
-    /// <summary>The first one of its kind until the player has chosen, and while he cannot.</summary>
+    /// <summary>The chosen style; the default if the player has not chosen any or the game has no styles.</summary>
     PersonalizeConfig Current(CustomizationType type) =>
         IsOpenModel && Tables.dicPersonalize.GetValueOrDefault(IdOf(type)) is { } chosen
             ? chosen
-            : Tables.dicPersonalize.Values.FirstOrDefault(row => row.personalizeType == (int)type && row.isDefault == 1) ?? nothing;
+            : Tables.dicPersonalize.Values.FirstOrDefault(row => row.personalizeType == (int)type && row.isDefault == 1) ?? none;
 
     int CountUnlocked(params CustomizationType[] types) =>
         Tables.dicPersonalize.Values.Count(row => types.Contains((CustomizationType)row.personalizeType) && IsUnlocked(row));

@@ -1,12 +1,14 @@
 namespace Zoqa.Profile;
 
-/// <summary>What a <see cref="PersonalizeConfig"/> changes.</summary>
+/// <summary>The part of the shop that a <see cref="PersonalizeConfig"/> changes.</summary>
 public enum CustomizationType { Topic = 1, Box, GameBgMusic, MapBgMusic }
 
-/// <summary>How a <see cref="PersonalizeConfig"/> is got. From the fairs on it is a thing in the stock.</summary>
+/// <summary>
+/// How to unlock a <see cref="PersonalizeConfig"/>. From <see cref="UnlockType.UnlockCityEvent"/> on, it is an item in the stock.
+/// </summary>
 public enum UnlockType { DefaultUnlock, VideoUnlock, ComArchieve, GetArchValue, UnlockCityEvent, ShopPurchase, MidAutumnUnlock, ChristmasUnlock }
 
-/// <summary>How the player's shop looks and sounds, and whom he likes to see there.</summary>
+/// <summary>The saved style of the shop, and the favourite guests.</summary>
 public sealed class CustomizationData
 {
     public int curTopicSkinID;
@@ -14,16 +16,16 @@ public sealed class CustomizationData
     public int curMapBgMisicID;
     public int curGameBgMusicID;
 
-    /// <summary>His favourite guests.</summary>
+    /// <summary>The ids of the favourite guests.</summary>
     public List<int> vipCharacterID = [];
 
-    /// <summary>What he has got for short breaks.</summary>
+    /// <summary>The ids of styles that the player has unlocked with short breaks.</summary>
     public List<int> unlockTopicIDs = [];
 
-    /// <summary>The breaks that he took for others: "1002_1".</summary>
+    /// <summary>Ids of locked styles with the number of breaks that the player has taken for them, such as "1002_1".</summary>
     public List<string> videoUnlockPro = [];
 
-    /// <summary>Nobody reads it any more, but players have it.</summary>
+    /// <summary>No longer used, but present in the saved data of players.</summary>
     public int seenGoods;
 }
 

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
 
-/// <summary>A guest in the guest book; the crown marks a favourite.</summary>
+/// <summary>A guest in a <see cref="GuestList"/>. A crown marks favourites.</summary>
 sealed class PersonalizeCharaItem : DynamicBaseItem, IDynamicRenderSelect
 {
     GuestList list = null!;
@@ -39,7 +39,7 @@ sealed class GuestOnList(int id) : ISelectData
     public bool Selected { get; set; }
 }
 
-/// <summary>All guests, of whom the player looks at one.</summary>
+/// <summary>The list of all guests, of which one is selected.</summary>
 sealed class GuestList(Action onPick) : DynamicListProviderSelection<GuestOnList>
 {
     public int Picked => datas.Find(static guest => guest.Selected)!.Id;

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
 
-/// <summary>What the player's shop looks and sounds like, and which guests come more often.</summary>
+/// <summary>The screen on which the player chooses the style of the shop and the favourite guests.</summary>
 public sealed class PersonalizeSettingUI : LevelPopUI
 {
     const float SlideTime = 0.3f;
@@ -48,10 +48,10 @@ public sealed class PersonalizeSettingUI : LevelPopUI
             ShowPage(seconds: 0);
     }
 
-    /// <summary>The map goes on with its own tune.</summary>
     protected override void CloseBefore()
     {
         base.CloseBefore();
+        // The player may have tried other music.
         Shop.PlayMapBGM();
     }
 
@@ -62,10 +62,11 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         lists.Add(list);
     }
 
-    /// <summary>As long as a list goes on below, its end lies in a haze.</summary>
+    /// <summary>Fades out the lower end of a list while the player can scroll further down.</summary>
     void FadeEnd(string name)
     {
-        var (list, more) = (Get<ScrollRect>(name), Get(name).FindDeep("more")!);
+        var list = Get<ScrollRect>(name);
+        var more = Get(name).FindDeep("more")!;
         list.ValueChanged += position => more.SetActive(position.Y > 0.02f);
     }
 
@@ -75,7 +76,6 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         lists.ForEach(list => list.Show(tune.id));
     }
 
-    /// <summary>The pages lie side by side.</summary>
     void Turn(bool toGuests)
     {
         if (toGuests == Shop.IsOnGuests)
@@ -108,7 +108,8 @@ public sealed class PersonalizeSettingUI : LevelPopUI
 
     void ShowGuest()
     {
-        var (isKnown, isVip) = (GuestBook.IsKnown(guests.Picked), Shop.IsVipCharacter(guests.Picked));
+        var isKnown = GuestBook.IsKnown(guests.Picked);
+        var isVip = Shop.IsVipCharacter(guests.Picked);
         guest.Show(guests.Picked, isVip ? UIRoleItemState.Happy : UIRoleItemState.Idel);
         Get<Text>("texSelectName").Value = GuestBook.NameOf(guests.Picked);
         Get<Text>("texSelectType").SetLang(isVip ? "personal_role_vip" : "personal_role_gen");

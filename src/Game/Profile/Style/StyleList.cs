@@ -2,33 +2,35 @@ using Zoqa.Engine;
 
 namespace Zoqa.Profile;
 
-/// <summary>The looks or tunes of a kind in a row. A mark lies on the one that the player has chosen.</summary>
-/// <param name="home">Where the marks wait while the chosen one is out of sight.</param>
+/// <summary>The list of all styles of a kind, with marks on the one that the player has chosen.</summary>
+/// <param name="home">The parent of the marks while the chosen style is not visible.</param>
 sealed class StyleList(CustomizationType type, Transform home, params GameObject[] marks) : DynamicListProvider<PersonalizeConfig>
 {
     static CustomizationControl Shop => CustomizationControl.I;
 
-    /// <summary>The tune that is heard now; 0 when it is none of these.</summary>
+    /// <summary>The id of the music that is playing, also if it belongs to another list.</summary>
     public int Heard { get; private set; }
 
-    /// <summary>Somebody wants to hear a tune.</summary>
+    /// <summary>Called to play music from this list.</summary>
     public required Action<PersonalizeConfig> Play { get; init; }
 
     bool IsMusic => type is CustomizationType.GameBgMusic or CustomizationType.MapBgMusic;
 
+    /// <summary>Updates the list.</summary>
+    /// <param name="heard">The id of the music that is playing.</param>
     public void Show(int heard)
     {
         Heard = heard;
         var before = datas.Count;
         datas = Shop.GetAll(type);
-        // The first time, and when an event was taken out of the game meanwhile.
+        // The number changes when the list is filled for the first time, or when an event was removed from the game since then.
         if (datas.Count != before)
             UpdateList();
         else
             RefreshSoft();
     }
 
-    /// <summary>Changes the shop. What the player does not have yet says where it is to be found; a tune also sings for itself.</summary>
+    /// <summary>Uses a style for the shop. If it is locked, a tip says how to unlock it. Music is played in both cases.</summary>
     public void Choose(PersonalizeConfig look)
     {
         if (!Shop.IsUnlocked(look))
@@ -45,7 +47,7 @@ sealed class StyleList(CustomizationType type, Transform home, params GameObject
             Show(Heard);
     }
 
-    /// <summary>The last of several breaks brings it.</summary>
+    /// <summary>Counts a break for a locked style. After the last one, the shop uses the style.</summary>
     public void CountBreak(PersonalizeConfig look)
     {
         Shop.RecordVideoShow(look);
@@ -55,6 +57,8 @@ sealed class StyleList(CustomizationType type, Transform home, params GameObject
             Show(Heard);
     }
 
+    /// <summary>Moves the marks to a cell if its style is the chosen one, and otherwise away from it.</summary>
+    /// <param name="places">The parent for each mark in the cell.</param>
     public void Mark(bool isChosen, params ReadOnlySpan<GameObject> places)
     {
         for (var i = 0; i < marks.Length; i++)

@@ -3,11 +3,11 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
 
-/// <summary>A shop front, trays or a tune.</summary>
+/// <summary>A shop front, trays or music in a <see cref="StyleList"/>.</summary>
 sealed class TopicItem : DynamicBaseItem
 {
-    /// <summary>The place of its breaks in the table of videos.</summary>
-    const int Breaks = 1114;
+    /// <summary>The id for the breaks of all styles in the table of videos.</summary>
+    const int BreakId = 1114;
 
     StyleList list = null!;
     PersonalizeConfig look = null!;
@@ -41,7 +41,7 @@ sealed class TopicItem : DynamicBaseItem
         gameObject.GetComponent<Button>().AddClick(() => list.Choose(look));
         video = Get<UIVideoBtn>("btnVideo");
         video.TakesTickets = false;
-        video.ResetVideoBtnData(Breaks);
+        video.ResetVideoBtnData(BreakId);
         video.AddVideoPlayCallBack(success =>
         {
             if (success)
@@ -49,7 +49,7 @@ sealed class TopicItem : DynamicBaseItem
         });
     }
 
-    /// <summary>A record turns while it is heard.</summary>
+    /// <summary>Shows the icon. For music, it is a record that turns while the music is playing.</summary>
     void ShowPicture()
     {
         var picture = Get<Image>("imgIcon");

@@ -3,21 +3,22 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A row of entries at one side of the start screen; those that always stay come first.</summary>
-sealed class EntryArea
+/// <summary>A column of feature buttons on the start screen. The player can fold away all but the first ones.</summary>
+sealed class EntryColumn
 {
-    /// <summary>What the arrow needs that hangs below a row.</summary>
-    const float ArrowLength = 90;
+    /// <summary>Height of the arrow below the column.</summary>
+    const float ArrowHeight = 90;
 
     readonly VerticalLayout_M layout;
     readonly Image? shelf;
     readonly List<EntryPlace> places;
 
-    /// <param name="entries">In the order in which they stand.</param>
-    /// <param name="staying">The numbers of those that are never folded away.</param>
-    public EntryArea(VerticalLayout_M layout, IEnumerable<(StartEntry Entry, HomeUIDyBtnConfig Row)> entries, IReadOnlyList<int> staying)
+    /// <param name="entries">The buttons in display order.</param>
+    /// <param name="staying">The ids of the buttons that are never folded away. They come first.</param>
+    public EntryColumn(VerticalLayout_M layout, IEnumerable<(StartEntry Entry, HomeUIDyBtnConfig Row)> entries, IReadOnlyList<int> staying)
     {
-        (this.layout, shelf) = (layout, layout.GetComponent<Image>());
+        this.layout = layout;
+        shelf = layout.GetComponent<Image>();
         places = [.. entries
             .GroupBy(static entry => entry.Row.groupIndex >= 100 ? entry.Row.groupIndex / 100 : -entry.Row.id)
             .Select(group => new EntryPlace(group.OrderBy(static entry => entry.Row.groupIndex), layout.RectTrans, staying.Contains(group.First().Row.id)))
@@ -26,16 +27,17 @@ sealed class EntryArea
 
     public VerticalLayout_M Layout => layout;
 
-    /// <summary>There is something to fold away.</summary>
+    /// <summary>Whether the column has visible buttons that can be folded away.</summary>
     public bool CanFold => places.Exists(static place => place is { IsOpen: true, IsStaying: false });
 
+    /// <summary>Whether a button that can be folded away has a red dot.</summary>
     public bool HasHiddenNews => places.Exists(static place => place is { IsStaying: false, HasNews: true });
 
-    /// <summary>What stands in the row, from the first to the last.</summary>
+    /// <summary>The visible places, from the first to the last.</summary>
     public IEnumerable<RectTransform> Places => places.Where(static place => place.IsOpen).Select(static place => place.Rect);
 
-    /// <summary>How long the row is; 0 without any open entry.</summary>
-    public float Length(bool isFolded)
+    /// <summary>Height of the column; 0 if it has no visible buttons.</summary>
+    public float Height(bool isFolded)
     {
         var length = 0f;
         foreach (var place in places)
@@ -44,8 +46,8 @@ sealed class EntryArea
         return length;
     }
 
-    /// <summary>Features open and close, and have news.</summary>
-    /// <returns>Whether buttons came or went.</returns>
+    /// <summary>Updates all buttons and their red dots.</summary>
+    /// <returns>Whether a button has appeared or disappeared.</returns>
     public bool Refresh()
     {
         var changed = false;
@@ -54,16 +56,17 @@ sealed class EntryArea
         return changed;
     }
 
-    /// <summary>Call it when buttons came or went. Those at the end for which there is no room take turns in one place.</summary>
+    /// <summary>Positions the buttons. Call this when <see cref="Refresh"/> has returned true.</summary>
+    /// <param name="room">The available height. If it is too small, the last buttons share one place and take turns.</param>
     public void Arrange(float room = float.PositiveInfinity)
     {
         foreach (var place in places)
         {
-            place.Part();
+            place.Separate();
             place.Rect.SetAsLastSibling();
         }
         var open = places.FindAll(static place => place.IsOpen);
-        for (var last = open.Count - 1; last > 0 && !open[last - 1].IsStaying && Length(isFolded: false) + ArrowLength > room; last--)
+        for (var last = open.Count - 1; last > 0 && !open[last - 1].IsStaying && Height(isFolded: false) + ArrowHeight > room; last--)
         {
             open[last - 1].Join(open[last]);
             open[last - 1].Rect.SetAsLastSibling();
@@ -72,7 +75,7 @@ sealed class EntryArea
         shelf?.Enabled = open.Count > 0;
     }
 
-    /// <summary>The button of an entry; null when it is not to be seen in this row.</summary>
+    /// <summary>The button of a feature; null if this column does not show it.</summary>
     public GameObject? Find(DynamicBtn entry) => places.Select(place => place.Find(entry)).FirstOrDefault(static button => button != null);
 
     public void Fold(bool isFolded, float seconds)
