@@ -1,5 +1,5 @@
 @echo off
-rem Builds everything and runs all tests; needs no display.
+rem Builds everything and runs all tests. Needs no display.
 setlocal
 cd /d "%~dp0"
 where dotnet >nul 2>nul || (echo Zoqa is built with the .NET 10 SDK, which is not on this machine: see the README. & exit /b 1)

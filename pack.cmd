@@ -1,5 +1,5 @@
 @echo off
-rem Makes a folder and an archive of the game for somebody who has nothing but his computer.
+rem Packs the game into a folder and an archive that run without anything else installed.
 setlocal
 cd /d "%~dp0"
 where dotnet >nul 2>nul || (echo Zoqa is built with the .NET 10 SDK, which is not on this machine: see the README. & exit /b 1)

@@ -1,5 +1,5 @@
 @echo off
-rem Opens the game's window; builds first what has changed.
+rem Starts the game. Builds it first if something has changed.
 setlocal
 cd /d "%~dp0"
 if "%~1"=="--help" (type tools\play.txt & exit /b)
@@ -8,7 +8,7 @@ where dotnet >nul 2>nul || (echo Zoqa is built with the .NET 10 SDK, which is no
 set changed=
 call :mirror /l
 if not exist out\windows\Zoqa.dll set changed=yes
-rem Somebody else may have built the content since.
+rem The content may have been built in another way since the last start.
 fc /b out\content\ABFiles.txt out\made-of\ABFiles.txt >nul 2>nul || set changed=yes
 
 if defined changed (
@@ -23,7 +23,8 @@ if defined changed (
 dotnet out/windows/Zoqa.dll %* || goto failed
 exit /b
 
-rem What the last build was made of lies in out\made-of. With /l nothing is copied, but robocopy answers 0 only when nothing has changed.
+rem out\made-of contains copies of the sources of the last build. This updates them, and sets "changed" if they differ.
+rem With /l, robocopy only compares: it returns 0 if nothing has changed.
 :mirror
 for %%d in (src content tools\Content) do (
     robocopy %%d out\made-of\%%d /mir /xd bin obj /r:1 /w:1 %1 >nul
@@ -34,6 +35,6 @@ if errorlevel 1 set changed=yes
 exit /b
 
 :failed
-rem After a double click the window would close before anybody has read why.
+rem After a double click, the window would close before the player can read the error.
 echo %cmdcmdline% | find /i "%~nx0" >nul && pause
 exit /b 1

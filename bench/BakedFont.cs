@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zoqa.Bench;
 
-/// <summary>Letters with their rims on a texture, as a sprite batch wants them.</summary>
+/// <summary>Draws outlined letters into a texture, to be used by MonoGame's sprite batch.</summary>
 static class BakedFont
 {
     const int Columns = 16, Margin = 1;
@@ -12,12 +12,14 @@ static class BakedFont
     public static SpriteFont Make(SKTypeface typeface, float size, Func<SKImage, Texture2D> upload)
     {
         var letters = Enumerable.Range(' ', '~' - ' ' + 1).Select(static code => (char)code).ToList();
-        var (cell, rim) = ((int)MathF.Ceiling(size * 1.6f), size * 0.1f);
+        var cell = (int)MathF.Ceiling(size * 1.6f);
+        var rim = size * 0.1f;
         using var surface = SKSurface.Create(new SKImageInfo(cell * Columns, cell * (letters.Count / Columns + 1)));
         using var font = new SKFont(typeface, size);
         using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 2 * rim, StrokeJoin = SKStrokeJoin.Round };
         using var ink = new SKPaint { IsAntialias = true, Color = SKColors.White };
-        var (places, kernings) = (new List<Rectangle>(), new List<Vector3>());
+        var places = new List<Rectangle>();
+        var kernings = new List<Vector3>();
         foreach (var letter in letters)
         {
             var place = new Rectangle(places.Count % Columns * cell, places.Count / Columns * cell, cell, cell);

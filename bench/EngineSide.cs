@@ -11,7 +11,7 @@ using static SDL.SDL3;
 
 namespace Zoqa.Bench;
 
-/// <summary>The scenes as the game would have them, in a window without waiting for the screen.</summary>
+/// <summary>Measures the scenes with Zoqa's engine, in a window without vertical sync.</summary>
 sealed unsafe class EngineSide
 {
     readonly SDL_Window* window;
@@ -49,7 +49,8 @@ sealed unsafe class EngineSide
         {
             for (var i = 0; i < scene.Moving; i++)
             {
-                var (thing, at) = (scene.Pictures[i], scene.Pictures[i].PlaceAt(frame) / Sprite.PixelsPerUnit);
+                var thing = scene.Pictures[i];
+                var at = thing.PlaceAt(frame) / Sprite.PixelsPerUnit;
                 cards[i].LocalPosition = new(at, 0);
                 cards[i].LocalRotation = Angles.Turn(thing.TurnAt(frame));
             }
@@ -89,7 +90,9 @@ sealed unsafe class EngineSide
     static void Write(Label label)
     {
         var text = new GameObject(label.Text).AddComponent<TextRenderer>();
-        (text.Value, text.FontSize, text.RimColor) = (label.Text, Label.Size, Color.Black);
+        text.Value = label.Text;
+        text.FontSize = Label.Size;
+        text.RimColor = Color.Black;
         text.Transform.LocalPosition = new(label.Place / Sprite.PixelsPerUnit, 0);
     }
 

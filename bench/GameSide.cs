@@ -4,13 +4,16 @@ using Zoqa.Play;
 
 namespace Zoqa.Bench;
 
-/// <summary>The finished game as its players have it, each figure beside its goal.</summary>
+/// <summary>Measures the finished game, and prints each result beside its goal.</summary>
 static class GameSide
 {
-    const double StartGoal = 1.5;
+    const double StartGoalInSeconds = 1.5;
 
-    /// <summary>What leads to a scene, and the step in it that is measured. The day is one without any event.</summary>
-    static readonly (string Name, double Goal, string[] Way, string Step)[] scenes =
+    /// <summary>
+    /// The measured scenes: script steps that lead to each, then the step that is measured, with its goal in milliseconds per
+    /// frame. The date is a day without any event.
+    /// </summary>
+    static readonly (string Name, double Goal, string[] Steps, string MeasuredStep)[] scenes =
     [
         ("level at rest", 1, ["date 2027-03-10T12:00", "skiptutorial", "gotocity 8", "seconds 3", "visit", "tap StartGameBtn", "seconds 15", "bot 3", "seconds 1", "frames 5"], "frames 5"),
         ("level, a bot plays", 4, [], "frames bot 20"),
@@ -40,7 +43,10 @@ static class GameSide
         Show("size of out/content", Megabytes(content), "", "");
     }
 
-    /// <summary>Compiled once and for all: scenes are over before the runtime would have done better, and its tries would count.</summary>
+    /// <summary>
+    /// Plays the scenes in a process without tiered compilation. They are too short for the runtime to finish optimizing, and
+    /// its attempts would be measured too.
+    /// </summary>
     static void Play(string folder)
     {
         var scenes = new ProcessStartInfo("dotnet", [typeof(Measure).Assembly.Location, "scenes", folder]);
@@ -49,13 +55,13 @@ static class GameSide
         process.WaitForExit();
     }
 
-    /// <summary>Played without a window, by the same steps as any script.</summary>
+    /// <summary>Plays the scenes without a window, with the same steps as any script.</summary>
     public static void PlayScenes(string folder)
     {
         using var player = new Player(new() { Data = folder });
-        foreach (var (name, goal, way, step) in scenes)
+        foreach (var (name, goal, steps, step) in scenes)
         {
-            new Script(player) { Report = static _ => { } }.Run(way);
+            new Script(player) { Report = static _ => { } }.Run(steps);
             new Script(player) { Report = cost => Show(name, "", $"{cost.Milliseconds:0.0} ms", $"{goal:0} ms") }.Run([step]);
         }
         Show("street beside it, 1920 x 1080", "", $"{StreetSide.Measure(player):0.0} ms", "2 ms");
@@ -66,7 +72,7 @@ static class GameSide
 
     static void Show(string name, GameStart start)
     {
-        Show(name, $"{start.Clock.TotalSeconds:0.00} s", $"{start.Processor.TotalSeconds:0.00} s", $"{StartGoal:0.0} s");
+        Show(name, $"{start.Duration.TotalSeconds:0.00} s", $"{start.CpuTime.TotalSeconds:0.00} s", $"{StartGoalInSeconds:0.0} s");
         Show("  memory then", Megabytes(start.Memory), "", "");
     }
 

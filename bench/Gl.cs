@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Zoqa.Bench;
 
-/// <summary>Waits until everything asked for is drawn: without it a frame only seems short.</summary>
+/// <summary>Waits until the GPU has drawn everything. Without this, a frame would seem shorter than it is.</summary>
 static unsafe class Gl
 {
     static readonly delegate* unmanaged<void> finish = (delegate* unmanaged<void>)NativeLibrary.GetExport(NativeLibrary.Load(

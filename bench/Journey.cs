@@ -5,19 +5,20 @@ using Zoqa.Play;
 
 namespace Zoqa.Bench;
 
-/// <summary>Whether pictures go when nobody shows them any more: a long journey must not fill the memory.</summary>
+/// <summary>Checks that unused pictures are unloaded, so that a long journey does not fill the memory.</summary>
 static class Journey
 {
-    const int Cities = 15, Screens = 40;
+    const int Cities = 15;
+    const int ScreensToOpen = 40;
 
-    /// <summary>Bytes of decoded pictures that are in use after the first city, and there again after all cities and many screens.</summary>
+    /// <summary>Bytes of decoded pictures in use: after the first city, and after all other cities and many screens.</summary>
     public static (long First, long Last) Measure(Player player)
     {
         Visit(player, 1);
         var first = PicturesInUse(player);
         for (var city = 2; city <= Cities; city++)
             Visit(player, city);
-        foreach (var screen in typeof(BaseUI).Assembly.GetTypes().Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(BaseUI))).Take(Screens))
+        foreach (var screen in typeof(BaseUI).Assembly.GetTypes().Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(BaseUI))).Take(ScreensToOpen))
             Open(player, screen.Name);
         Visit(player, 1);
         return (first, PicturesInUse(player));
@@ -36,12 +37,13 @@ static class Journey
 
     static void Play(Player player, params string[] steps) => new Script(player) { Report = static _ => { } }.Run(steps);
 
-    /// <summary>After some minutes, as the game lets go what nobody has used for so long. Scripts keep it for good, to repeat exactly.</summary>
+    /// <summary>Number of bytes of the pictures still in use after some minutes, when the game has unloaded the others.</summary>
     static long PicturesInUse(Player player)
     {
         for (var i = 0; i < 3; i++)
             Play(player, "seconds 130", "frames 1");
         var content = BundleStore.Content;
+        // Scripts normally keep all pictures, so that they can be repeated exactly. This unloads them as the game does.
         content.Repeatable = false;
         content.LetGo(TimeSpan.Zero);
         content.Repeatable = true;

@@ -2,23 +2,24 @@ using System.Diagnostics;
 
 namespace Zoqa.Bench;
 
-/// <summary>Tells whether others kept this machine busy: then a clock measures them too.</summary>
+/// <summary>Reports whether other programs kept the computer busy. Measured durations are too long then.</summary>
 static class Machine
 {
-    const int Milliseconds = 300;
-    const double Quiet = 0.9;
+    const int TestMilliseconds = 300;
+    const double MinFreeShare = 0.9;
 
     public static void Report()
     {
         var share = FreeShare();
-        Console.WriteLine(share >= Quiet ? "\nThis machine was quiet: the clock can be trusted."
+        Console.WriteLine(share >= MinFreeShare ? "\nThis machine was quiet: the clock can be trusted."
             : $"\nThis machine is busy, only {share:0%} of it are free. Trust the processor's time, not the clock.");
     }
 
-    /// <summary>The part of all cores that one gets who wants them all.</summary>
+    /// <summary>Share of the CPU time of all cores that a program gets if it asks for all of it, from 0 to 1.</summary>
     static double FreeShare()
     {
-        var (clock, before) = (Stopwatch.StartNew(), Environment.CpuUsage.TotalTime);
+        var clock = Stopwatch.StartNew();
+        var before = Environment.CpuUsage.TotalTime;
         var threads = Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new Thread(Spin)).ToList();
         threads.ForEach(static thread => thread.Start());
         threads.ForEach(static thread => thread.Join());
@@ -26,7 +27,7 @@ static class Machine
 
         void Spin()
         {
-            while (clock.ElapsedMilliseconds < Milliseconds)
+            while (clock.ElapsedMilliseconds < TestMilliseconds)
                 Thread.SpinWait(100);
         }
     }

@@ -4,23 +4,25 @@ using System.Globalization;
 namespace Zoqa.Bench;
 
 /// <summary>
-/// One run: the middle one of many times, what all cores together spent, which a busy machine hardly disturbs, and the
-/// memory that is left behind.
+/// The cost of one run: its median duration, the CPU time of all cores, which depends little on other programs, and the
+/// number of bytes that it allocates.
 /// </summary>
-readonly record struct Measure(double Milliseconds, double Processor, long Bytes)
+readonly record struct Measure(double Milliseconds, double CpuMilliseconds, long Bytes)
 {
-    const int Warm = 400, Runs = 240;
+    const int WarmUpRuns = 400;
+    const int Runs = 240;
 
     public static Measure Of(Action<int> run)
     {
-        for (var i = 0; i < Warm; i++)
+        for (var i = 0; i < WarmUpRuns; i++)
             run(i);
         var times = new double[Runs];
-        var (bytes, processor) = (GC.GetAllocatedBytesForCurrentThread(), Environment.CpuUsage.TotalTime);
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        var processor = Environment.CpuUsage.TotalTime;
         for (var i = 0; i < Runs; i++)
         {
             var start = Stopwatch.GetTimestamp();
-            run(Warm + i);
+            run(WarmUpRuns + i);
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
@@ -30,19 +32,21 @@ readonly record struct Measure(double Milliseconds, double Processor, long Bytes
     }
 
     public void Report(string name) =>
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}|{Milliseconds}|{Processor}|{Bytes}"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}|{Milliseconds}|{CpuMilliseconds}|{Bytes}"));
 
-    /// <summary>Reads what another process reported.</summary>
+    /// <summary>Parses a line that another process has written with <see cref="Report"/>.</summary>
     public static bool TryRead(string line, out string name, out Measure measure)
     {
-        (name, measure) = ("", default);
+        name = "";
+        measure = default;
         if (line.Split('|') is not [var what, var time, var processor, var bytes])
             return false;
-        (name, measure) = (what, new(Number(time), Number(processor), (long)Number(bytes)));
+        name = what;
+        measure = new(Number(time), Number(processor), (long)Number(bytes));
         return true;
 
         static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
     }
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Milliseconds,7:0.00}{Processor,9:0.00}{Bytes,8}");
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Milliseconds,7:0.00}{CpuMilliseconds,9:0.00}{Bytes,8}");
 }

@@ -7,7 +7,7 @@ using Texture = Zoqa.Engine.Assets.Texture;
 
 namespace Zoqa.Bench;
 
-/// <summary>The same pictures with nothing but a sprite batch.</summary>
+/// <summary>Measures the same scenes with nothing but MonoGame's sprite batch.</summary>
 sealed class MonoGameSide : Game
 {
     const float Scale = Scene.Height / 1920f;

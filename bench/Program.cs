@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Zoqa.Bench;
 
-// Each side draws in a process of its own, so that neither shares a graphics context or a heap with the other.
+// Each side draws in its own process, so that they share neither a graphics context nor a heap.
 switch (args.FirstOrDefault())
 {
     case "engine":
@@ -26,11 +26,12 @@ switch (args.FirstOrDefault())
         break;
 }
 
-// The sides take turns and the best time counts: what else the machine does then disturbs neither more than the other.
+// The sides take turns, and the best result of each counts, so that other programs disturb both equally.
 static void Compare()
 {
     const int Rounds = 3;
-    var (engine, monogame) = (new Dictionary<string, Measure>(), new Dictionary<string, Measure>());
+    var engine = new Dictionary<string, Measure>();
+    var monogame = new Dictionary<string, Measure>();
     for (var i = 0; i < Rounds; i++)
     {
         Collect("engine", engine);
@@ -47,7 +48,7 @@ static void Collect(string side, Dictionary<string, Measure> best)
 {
     using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Measure).Assembly.Location, side]) { RedirectStandardOutput = true })!;
     while (process.StandardOutput.ReadLine() is { } line)
-        if (Measure.TryRead(line, out var name, out var measure) && (!best.TryGetValue(name, out var before) || measure.Processor < before.Processor))
+        if (Measure.TryRead(line, out var name, out var measure) && (!best.TryGetValue(name, out var before) || measure.CpuMilliseconds < before.CpuMilliseconds))
             best[name] = measure;
     process.WaitForExit();
 }

@@ -4,7 +4,8 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Bench;
 
-/// <summary>What both sides draw: pictures, texts, and how many of the pictures move in each frame.</summary>
+/// <summary>A scene that both sides draw: pictures and texts.</summary>
+/// <param name="Moving">Number of pictures that move in each frame, counted from the first.</param>
 sealed record Scene(string Name, IReadOnlyList<Thing> Pictures, IReadOnlyList<Label> Labels, int Moving)
 {
     public const int Width = 540, Height = 960;
@@ -38,10 +39,12 @@ sealed record Scene(string Name, IReadOnlyList<Thing> Pictures, IReadOnlyList<La
     static Vector2 Cell(int i) => new(i % 4 * 262 - 393, i / 4 * 180 - 810);
 }
 
-/// <summary>A picture in layout units around the middle of the screen, y up, turned by degrees.</summary>
+/// <summary>A picture on the screen.</summary>
+/// <param name="Place">Its centre in layout units, measured from the middle of the screen, with y upwards.</param>
+/// <param name="Turn">Its rotation in degrees.</param>
 sealed record Thing(Sprite Sprite, Vector2 Place, float Turn, float Scale)
 {
-    /// <summary>Where its picture lies in the texture, as MonoGame wants it.</summary>
+    /// <summary>Area of the texture that holds the picture, in whole pixels as MonoGame needs them.</summary>
     public SKRectI Source { get; } = SKRectI.Round(Sprite.Source);
 
     public Vector2 PlaceAt(int frame) => Place + new Vector2(frame % 60, frame % 45);

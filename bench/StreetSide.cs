@@ -4,13 +4,13 @@ using Zoqa.Surroundings;
 
 namespace Zoqa.Bench;
 
-/// <summary>What a wide window shows beside the game.</summary>
+/// <summary>Measures the street that a wide window shows beside the game.</summary>
 static class StreetSide
 {
     static readonly SKSizeI window = new(1920, 1080);
     static readonly SKRectI game = SKRectI.Create(656, 0, 608, 1080);
 
-    /// <summary>Milliseconds of all cores for a frame in which the street darkens or brightens.</summary>
+    /// <summary>CPU time per frame while the street gets darker or brighter, in milliseconds of all cores.</summary>
     public static double Measure(Player player)
     {
         using var surface = SKSurface.Create(new SKImageInfo(window.Width, window.Height));
@@ -21,7 +21,7 @@ static class StreetSide
             player.Live(0.1f);
         Paint();
         player.Live(1);
-        return Bench.Measure.Of(_ => Paint()).Processor;
+        return Bench.Measure.Of(_ => Paint()).CpuMilliseconds;
 
         void Paint() => street.Paint(surface.Canvas, window, game);
     }

@@ -6,10 +6,10 @@ using Zoqa.Surroundings;
 
 namespace Zoqa.Bench;
 
-/// <summary>What the whole program holds in its window while somebody sees all of the game, and when he has come to rest after it.</summary>
+/// <summary>Measures the memory of the whole program in its window during a tour through the game, and after a rest.</summary>
 static class Tour
 {
-    /// <summary>Megabytes that may be held after some steps.</summary>
+    /// <summary>Parts of the tour: the script steps, and the number of megabytes that the program may use after them.</summary>
     static readonly (string Name, int Goal, string[] Steps)[] parts =
     [
         ("at the start", 230, ["date 2027-03-10T12:00", "skiptutorial", "visit", "seconds 5"]),
@@ -28,7 +28,7 @@ static class Tour
 
     static string[] Map(int city) => [$"gotocity {city}", "seconds 3", "visit"];
 
-    /// <summary>In a process of its own, which manages its memory as the game does.</summary>
+    /// <summary>Runs the tour in another process, with the game's own memory settings.</summary>
     public static void Measure()
     {
         Console.WriteLine($"\n{"The game in its window holds",-34}{"now",10}{"goal",10}");
@@ -42,7 +42,7 @@ static class Tour
             throw new InvalidOperationException(errors);
     }
 
-    /// <summary>Played by the steps of a script, but as slowly as people play.</summary>
+    /// <summary>Plays the tour by script, but at the speed of a human player.</summary>
     public static void Play(string folder)
     {
         NativeHeap.ReturnPictures();

@@ -33,7 +33,7 @@ public sealed class ContentBuildTests : IDisposable
     public void Dispose() => folder.Delete(true);
 
     [Fact]
-    public void AViewIsThereWithoutItsLandmarkToo()
+    public void Views_are_also_built_without_their_landmark()
     {
         Write("textures/Bg/town.svg", """
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10"><path d="M0 0H20V10H0Z" fill="#0000FF"/><g class="landmark"><path d="M0 0H20V10H0Z" fill="#FF0000"/></g></svg>
@@ -48,7 +48,7 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
-    public void TheGameFindsWhatWasAuthored()
+    public void Built_content_can_be_loaded()
     {
         var build = Build();
         Assert.Empty(build.Problems.Lines());
@@ -76,7 +76,7 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
-    public void AReleaseHasWhatItsPlatformCanShow()
+    public void A_release_lacks_what_is_excluded_for_its_platform()
     {
         Write("RemoveABRecordAsset.json", """[{"releasePlatform": "RPWebGL", "assetPath": ["Textures/", "UI/Menu.prefab"]}]""");
         var build = Build();
@@ -93,7 +93,7 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
-    public void OnlyWhatChangedIsMadeAgain()
+    public void Only_changed_bundles_are_rebuilt()
     {
         var first = Build();
         Assert.Equal(first.Total, first.Made);
@@ -116,7 +116,7 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
-    public void AllMistakesAreNamedWithTheirPlaceUntilTheyAreMended()
+    public void Errors_are_reported_with_file_and_line_until_fixed()
     {
         Write("art/ui/dot.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 40 20\">\n<path d=\"M1 1\">\n</svg>");
         Write("tables/AreaConfig.json", "{\"Datas\": [\n  {\"id\": 1, \"areaName\": \"coats\"}\n]}");
@@ -138,7 +138,7 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
-    public void ATemplateNamesOnlyObjectsThatItHasOrThatLieAroundIt()
+    public void Unknown_object_names_in_templates_are_reported()
     {
         Write("clips/nod.xml", """<clip><part path="head" tilt="0: 0; 1: 9"/><part move="0: 0 0"/></clip>""");
         Write("templates/list.xml", "<rect>\n<ScrollRect content=\"content\" verticalScrollbar=\"bar\"/><rect name=\"content\"/></rect>");
@@ -158,7 +158,7 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
-    public void TablesHoldOnlyWhatTheGameCanRead()
+    public void Wrong_types_and_missing_rows_in_tables_are_reported()
     {
         Write("tables/CityConfig.json", """
             {"Datas": [
@@ -184,7 +184,7 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
-    public void TextsAreCompleteAndTablesHaveOnlyColumnsThatAreRead()
+    public void Missing_texts_and_unknown_columns_are_reported()
     {
         Write("tables/AreaConfig.json", "{\"Datas\": [\n  {\"id\": 1, \"areaNam\": \"coast\"}\n]}");
         Write("tables/SettingConfig.json", "{\n  \"StorePageData\": [{\"datas\": [1]}],\n  \"putMaxNumber\": 15\n}");
@@ -204,7 +204,7 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
-    public void AFontCanHaveOnlyTheLettersOfSomeTexts()
+    public void Fonts_can_be_reduced_to_the_letters_of_some_texts()
     {
         var package = Directory.CreateDirectory(Path.Combine(folder.FullName, "node_modules/signs")).FullName;
         using (var whole = BundleStore.Content.Load<Font>("Font/Fredoka-Medium").Typeface.OpenStream())

@@ -4,7 +4,10 @@ static class Allocated
 {
     const int Tries = 4;
 
-    /// <summary>The bytes that something allocates each time. What the runtime allocates for itself now and then does not count.</summary>
+    /// <summary>
+    /// Number of bytes that each call of an action allocates. Takes the lowest of several tries, because the runtime sometimes
+    /// allocates for itself.
+    /// </summary>
     public static long By(Action action)
     {
         var least = long.MaxValue;

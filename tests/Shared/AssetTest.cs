@@ -4,7 +4,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Tests;
 
-/// <summary>Gives every test a small content folder of its own, running modules and frames on demand.</summary>
+/// <summary>Base of tests that need content: each test has its own folder of bundles, and runs frames on demand.</summary>
 public abstract class AssetTest : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("zoqa-assets-");
@@ -33,7 +33,7 @@ public abstract class AssetTest : IDisposable
         folder.Delete(true);
     }
 
-    /// <summary>Starts the modules over the bundles written so far.</summary>
+    /// <summary>Starts the framework's modules with the bundles that were written so far.</summary>
     protected void Begin()
     {
         Write(BundleManifest.BundleName, ("manifest", BundleManifest.AssetName, BundleManifestReader.Write(new(bundles))));
@@ -66,7 +66,7 @@ public abstract class AssetTest : IDisposable
         }
     }
 
-    /// <summary>Whole seconds, in the longest frames there are.</summary>
+    /// <summary>Runs frames for whole seconds, each as long as a frame can be.</summary>
     protected void Seconds(int count) => Frames(count * 10, Time.LongestFrame);
 
     void Write(string name, params (string, string, byte[])[] assets)

@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Tests;
 
-/// <summary>Gives every test an empty folder for the player's data.</summary>
+/// <summary>Base of tests that save data: each test has an empty data folder.</summary>
 public abstract class SavedDataTest : IDisposable
 {
     readonly string before = Platform.UserFolder;
@@ -22,7 +22,7 @@ public abstract class SavedDataTest : IDisposable
         GamePath.ReshMineGameDataPath("");
     }
 
-    /// <summary>As if the program had ended and begun anew.</summary>
+    /// <summary>Loads the saved data again, as after a restart of the program.</summary>
     protected static void Restart()
     {
         SaveQueue.Recover();

@@ -1,23 +1,23 @@
 using System.Runtime.CompilerServices;
 using Zoqa.Engine;
 
-// One world lives at a time: tests take turns.
+// Tests cannot run in parallel, because there is only one World at a time.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
 static class TestRun
 {
-    const string Memory = "/dev/shm";
+    const string RamDisk = "/dev/shm";
 
     /// <summary>
-    /// No test touches what the person at this machine has played, and none leaves anything behind. They save thousands
-    /// of times, and would wait for the disk most of their time.
+    /// Gives the tests a temporary data folder, so that they never touch the developer's own saved games. It is on a RAM disk
+    /// if there is one, because the tests save thousands of times.
     /// </summary>
     [ModuleInitializer]
     internal static void UseOwnFolder()
     {
-        // Programs that a test starts find the variable set, and stay in here.
+        // Programs that a test starts inherit the variable, and use the same folder.
         var variable = OperatingSystem.IsWindows() ? "TMP" : "TMPDIR";
-        var around = Environment.GetEnvironmentVariable(variable) ?? (Directory.Exists(Memory) ? Memory : Path.GetTempPath());
+        var around = Environment.GetEnvironmentVariable(variable) ?? (Directory.Exists(RamDisk) ? RamDisk : Path.GetTempPath());
         var folder = Path.Combine(around, "zoqa-tests-" + Guid.NewGuid().ToString("N"));
         Directory.CreateDirectory(folder);
         Environment.SetEnvironmentVariable(variable, folder);

@@ -6,7 +6,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Tests;
 
-/// <summary>A screen of 1080 x 1920 layout units for widgets that are written as templates are.</summary>
+/// <summary>
+/// Base of tests for widgets, which they write in XML as templates do. The screen has 1080 x 1920 layout units.
+/// </summary>
 public abstract class WidgetTest : AssetTest
 {
     readonly RectTransform canvas;
@@ -33,12 +35,12 @@ public abstract class WidgetTest : AssetTest
         return template.Instantiate(canvas);
     }
 
-    /// <summary>The pixel at a point that is counted from the middle of the screen.</summary>
+    /// <summary>Converts a point in layout units, measured from the middle of the screen, to pixels.</summary>
     protected static Vector2 Pixel(Vector2 point) => (point / new Vector2(1080, 1920) + new Vector2(0.5f)) * Screen.Size;
 
     protected void Tap() => Drag(Vector2.Zero);
 
-    /// <summary>Touches the middle of the screen and slides so far within some frames.</summary>
+    /// <summary>Touches the middle of the screen, and drags by a distance in layout units.</summary>
     protected void Drag(Vector2 way, int frames = 10)
     {
         Input.Press(0, Pixel(Vector2.Zero));

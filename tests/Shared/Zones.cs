@@ -1,6 +1,8 @@
 namespace Zoqa.Tests;
 
-/// <summary>Places with their clocks as they are now. Each system knows them by other names, and some only in part.</summary>
+/// <summary>
+/// Time zones with their current rules. Tests do not use those of the operating system, because names and rules differ there.
+/// </summary>
 static class Zones
 {
     static readonly Dictionary<string, TimeZoneInfo> zones = new()
@@ -16,7 +18,7 @@ static class Zones
 
     public static TimeZoneInfo Find(string name) => zones[name];
 
-    /// <param name="week">Of the month; 5 for the last.</param>
+    /// <param name="week">The week of the month, from 1; 5 is the last.</param>
     static TimeZoneInfo.TransitionTime Switch(int month, int week, DayOfWeek day, int hour) =>
         TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new(1, 1, 1, hour, 0, 0), month, week, day);
 

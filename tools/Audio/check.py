@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Measures every rendered file: python3 check.py [music|sfx]. Loudness, peak, spectrum, loop seam, harmony."""
+"""Measures all rendered files: loudness, peak, spectrum, loop point and harmony. Usage: python3 check.py [music|sfx|tuning]."""
 import array, glob, math, os, subprocess, sys, tempfile
 from concurrent.futures import ThreadPoolExecutor
 import render, score
@@ -13,12 +13,13 @@ def samples(path, channels=1):
 
 
 def bands(path, total):
-    """Level of each band relative to the whole."""
+    """Returns the level of each frequency band relative to the whole sound, in dB."""
     return [render.stats(path, 'sinc', '-n', 2047, f'{a}-{b}')['rms'] - total for a, b in BANDS]
 
 
 def seam(x):
-    """Jump and bend across the loop point, against the largest ones within 45 ms (below 1 = cannot be told apart)."""
+    """Compares the jump and the bend of the wave at the loop point with the largest ones within 45 ms.
+    Below 1, the loop point cannot be heard."""
     n = 2000
     y = list(x[-n:]) + list(x[:n])
     d1 = [abs(b - a) for a, b in zip(y, y[1:])]
@@ -27,7 +28,7 @@ def seam(x):
 
 
 def cents(x, pitch, rate=44100):
-    """How far the strongest line near a MIDI pitch is from it."""
+    """Returns by how many cents the strongest frequency near a MIDI pitch differs from it."""
     x = x[::4]
     n, best = len(x), (0, 0)
     win = [.5 - .5 * math.cos(2 * math.pi * i / n) for i in range(n)]
@@ -42,7 +43,7 @@ def cents(x, pitch, rate=44100):
 
 
 def tuning():
-    """Cents of every melodic instrument of the music, at its own middle."""
+    """Measures whether the melodic instruments of the music are in tune, each in the middle of its range."""
     used = {}
     for t in score.tunes():
         for p, o in t.parts.items():
@@ -76,7 +77,7 @@ def music(path):
 
 
 def attack(x):
-    """Milliseconds from the first sound to the loudest 2 ms."""
+    """Returns the milliseconds from the beginning of the sound to its loudest 2 ms."""
     env = [max(map(abs, x[i:i + 88])) for i in range(0, len(x) - 88, 88)]
     top = max(env)
     return 2 * (env.index(top) - next(i for i, v in enumerate(env) if v > top * .05))

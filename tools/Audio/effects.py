@@ -1,5 +1,5 @@
-"""All short sounds. Pitched ones use only C D E G A, the five notes that every tune shares.
-Each recipe: id, name, kind, class, meaning, and a function that gives one list of samples per take."""
+"""Creates the short sounds. Pitched ones use only the notes C D E G A, which belong to the keys of all tunes.
+Each row of EFFECTS is: id, name, kind, class, meaning, and a function that returns a list of samples for each recording."""
 import os, random
 import render, synth
 from synth import CORK, FELT, GLASS, WOOD, bubble, dull, inst, mix, modal, noise
@@ -8,12 +8,13 @@ from score import midi
 MARIMBA, KALIMBA, CELESTA, VIBES, HARP, CLARINET = 12, 108, 8, 11, 46, 71
 hz = lambda n: 440 * 2 ** ((midi(n) - 69) / 12)
 
-# loudness of each class (0.1 s, as the ear weighs it); sounds.json gets the volume that leads there
+# Loudness of each class in dB, measured over 0.1 s and weighted for the human ear. sounds.json gets the volume that results in
+# it.
 LEVEL = dict(often=-26, normal=-23, event=-20.5, fanfare=-19, bed=-35)
 
 
 def run(prog, notes, step, vel=78, gain=.6, start=0., dur=.3, last=None):
-    """Notes one after another; the last may ring longer."""
+    """Plays notes one after another. "last" is the duration of the last one, if it is different."""
     names = notes.split()
     return [(start + i * step, gain * (1 + .08 * i), inst(prog, n, vel, last if last and i == len(names) - 1 else dur))
             for i, n in enumerate(names)]
@@ -233,7 +234,7 @@ EFFECTS = [
 
 
 def make(job):
-    """Renders one effect; gives its row for sounds.json."""
+    """Renders a sound, and returns its row for sounds.json."""
     (sid, name, kind, cls, meaning, recipe), out, tmp = job
     synth.render_dir = tmp
     files, waves, loud, length = [], [], [], []
@@ -244,7 +245,7 @@ def make(job):
             x = [0.] * 64 + x
         synth.save(raw, x)
         tone = [] if kind == 'loop' else ['highpass', 70, 'lowpass', 7000]
-        if cls in ('event', 'fanfare'):                         # the same small room as the music
+        if cls in ('event', 'fanfare'):  # the same small room as the music
             tone += ['reverb', 30, 70, 40, 0, 5, -5, 'fade', 'h', 0, '-0', .2]
         flt = ['-e', 'floating-point', '-b', 32]
         render.run('sox', '-t', 'f32', '-r', 44100, '-c', 1, raw, *flt, wav, *tone)
@@ -253,7 +254,7 @@ def make(job):
         waves.append(top)
         loud.append(render.loudness(top, .1))
         length.append(round(len(x) / synth.R, 2))
-    for file, top, l in zip(files, waves, loud):                # all takes as loud as the softest
+    for file, top, l in zip(files, waves, loud):  # makes all recordings as quiet as the softest
         render.run('sox', top, '-b', 16, top + '.wav', 'gain', round(min(loud) - l, 2), 'dither')
         render.run('oggenc', '-Q', '-q', 4, '-o', os.path.join(out, os.path.basename(file)), top + '.wav')
     volume = min(1, 10 ** ((LEVEL[cls] - min(loud)) / 20))

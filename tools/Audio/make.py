@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Renders music and sounds into content/sounds: python3 make.py NAMES, or "all"."""
+"""Renders music and sounds into content/sounds. Usage: python3 make.py NAMES, or "all" instead of the names."""
 import json, os, sys, tempfile
 from concurrent.futures import ProcessPoolExecutor
 import effects, render, score, stings
@@ -16,7 +16,7 @@ def make_tune(job):
 
 
 def main(names):
-    """A new row is written whole; of one that is there, only what was measured changes."""
+    """Renders the sounds and updates sounds.json. In existing rows, it only changes the measured values."""
     if not names:
         sys.exit(__doc__)
     is_wanted = lambda name: names == ['all'] or name in names

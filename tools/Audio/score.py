@@ -1,14 +1,14 @@
-"""Reads a .tune file (notes as text) and turns it into timed notes.
+"""Reads .tune files, which contain notes as text, and turns them into timed notes. Run it to check all tunes.
 
 A tune has a header (id, bpm, meter, transpose, form, parts) and sections. A section has
 `chords` and one line per part: written notes (`E5:1.5` = pitch:beats, `-` = rest,
 `+` = together, `|` = bar line, checked) or a pattern that follows the chords:
-  ~arp 0.2.1.3.      voices by index, the string spans one bar; / begins the pattern of the next bar
-  ~comp 5..4..       all voices, the digit is the loudness
-  ~pad               held voices, common tones stay
-  ~bass R:2 5:1 >:1  degrees; > steps into the next root, 8 = octave
-  ~under flute       a chord note below each longer note of another part
-  ~drum shaker=.4.3  percussion, each string spans one bar
+  ~arp 0.2.1.3.      notes of the chord by their index; the pattern fills one bar, and / begins the next bar
+  ~comp 5..4..       the whole chord; the digit is the loudness
+  ~pad               the whole chord, held; notes that the next chord also has continue
+  ~bass R:2 5:1 >:1  bass notes: R is the root, 3, 5 and 8 are above it, > leads to the next root
+  ~under flute       a note of the chord below each longer note of another part
+  ~drum shaker=.4.3  percussion; each pattern fills one bar
 """
 import glob, itertools, os, random, re
 
@@ -21,7 +21,7 @@ CHORD = {'': '0 4 7', 'm': '0 3 7', '7': '0 4 7 10', 'm7': '0 3 7 10', 'maj7': '
 DRUM = dict(kick=35, tap=38, slap=39, swirl=40, rim=37, hat=42, ride=51, tamb=54, cabasa=69, shaker=70,
             wood=77, woodhi=76, tri=81, trimute=80, sleigh=83, conga=63, congalo=64, congahi=62,
             bongo=61, tom=45, belltree=84)
-# the notes of every key used; the effects use only C D E G A, common to all of them
+# The notes of all keys that the tunes use. Sound effects use only C D E G A, which belong to all of these keys.
 ALLOWED = {0, 2, 4, 5, 6, 7, 9, 10, 11}
 
 
@@ -121,13 +121,13 @@ class Tune:
                         getattr(self, 'p_' + kind)(part, arg.strip(), start, end)
         for (name, start), (_, end) in zip(self.starts, self.starts[1:] + [('', self.beats)]):
             for n in [n for p in self.notes.values() for n in p if start <= n[0] < end]:
-                n[3] += float(self.sections[name].get('dyn', 0))       # a softer or louder section
+                n[3] += float(self.sections[name].get('dyn', 0))  # the section may be softer or louder
         for part in self.notes:
             self.notes[part].sort()
-        self.part_ways()
+        self.avoid_parallels()
 
     def parallels(self):
-        """Pairs of neighbouring beats where tune and bass leap together in octaves or fifths."""
+        """Finds neighbouring beats where melody and bass move in the same direction in octaves or fifths."""
         tops = {n[0]: n[2] for p in self.parts if 'lead' in self.parts[p] for n in self.notes[p] if n[1] >= .75}
         for bass in [p for p in self.parts if 'low' in self.parts[p]]:
             low = {n[0]: n for n in self.notes[bass]}
@@ -137,8 +137,8 @@ class Tune:
                 if b - a <= self.meter and x == y and x in (0, 7) and (tops[b] - tops[a]) * (low[b][2] - low[a][2]) > 0:
                     yield bass, low[a], low[b], tops[b] - tops[a], x
 
-    def part_ways(self):
-        """Where it can, the bass answers such a leap by moving the other way."""
+    def avoid_parallels(self):
+        """Moves the bass by an octave at these beats, if possible, so that it goes in the other direction."""
         for bass, a, b, up, _ in list(self.parallels()):
             lo = int(self.parts[bass]['low'])
             m = b[2] - 12 if up > 0 else b[2] + 12
@@ -149,7 +149,7 @@ class Tune:
         pos, phrase = start, []
         def close():
             n = len(phrase)
-            for i, (p, d, ns) in enumerate(phrase):      # a phrase swells and settles
+            for i, (p, d, ns) in enumerate(phrase):  # a phrase gets louder, then softer
                 arc = 9 * (1 - abs(2 * (i + .5) / n - .9)) if n > 2 else 2
                 beat = 4 if (p - start) % self.meter == 0 else 0 if p % 1 == 0 else -4
                 last = -5 if i == n - 1 and n > 2 else 0
@@ -173,12 +173,14 @@ class Tune:
 
     # -- voice leading ------------------------------------------------------
     def choices(self, ch, count):
-        """The note sets a chord may be voiced with: too many notes lose fifth, then root; too few are doubled."""
+        """Returns the sets of notes that a chord can be played with.
+        With few voices, it loses the fifth, then the root. With many, a note is doubled."""
         sets = [ch.pcs[:]]
-        if ch.root in ch.pcs and (ch.root + 11) % 12 in ch.pcs:      # major seventh: the ninth may stand for the root
+        if ch.root in ch.pcs and (ch.root + 11) % 12 in ch.pcs:  # in a major seventh chord, the ninth can replace the root
             sets.append([(ch.root + 2) % 12 if p == ch.root else p for p in ch.pcs])
-            sets.append([(ch.root + 2) % 12 if p == (ch.root + 11) % 12 else p for p in ch.pcs])   # or for the seventh
-        if ch.minor and (ch.root + 2) % 12 in ch.pcs:                # under a third in the tune the ninth gives way
+            sets.append([(ch.root + 2) % 12 if p == (ch.root + 11) % 12 else p for p in ch.pcs])  # or the seventh
+        # The ninth clashes with a minor third in the melody, so the root can replace it.
+        if ch.minor and (ch.root + 2) % 12 in ch.pcs:
             sets.append([ch.root if p == (ch.root + 2) % 12 else p for p in ch.pcs])
         for pcs in sets:
             for drop in (ch.fifth, ch.root):
@@ -189,7 +191,7 @@ class Tune:
         return sets
 
     def voice(self, part, opt):
-        """One voicing per chord: smallest movement, no close semitones, no parallel fifths with the bass."""
+        """Chooses the notes of each chord, with small movements, no close semitones, and no parallel fifths with the bass."""
         lo, hi = map(int, opt['range'].split('-'))
         count = int(opt.get('voices', 4))
         lead = sorted((n for p in self.parts if 'lead' in self.parts[p] for n in self.notes[p]), key=lambda n: n[0])
@@ -206,8 +208,8 @@ class Tune:
                     continue
                 cost = 4 * (count - len(v)) + sum(2 for g in gaps if g == 2) + max(0, v[-1] - v[0] - 15) + max(gaps or [0]) * .3
                 cost += abs(sum(v) / len(v) - (lo + hi) / 2) * .6
-                cost += sum(8 for m in over for x in v if (m - x) % 12 == 1 and m > x)       # semitone under the tune
-                cost += sum(1.5 for m in over if m <= v[-1])                              # the tune stays on top
+                cost += sum(8 for m in over for x in v if (m - x) % 12 == 1 and m > x)  # a semitone below the melody
+                cost += sum(1.5 for m in over if m <= v[-1])  # the melody should be the highest note
                 if prev:
                     cost += sum(min(abs(a - b) for b in prev) for a in v) / 2 + sum(min(abs(a - b) for b in v) for a in prev) / 2
                     if v[-1] != prev[-1] and (v[-1] - ch.bass) % 12 == 7 and (prev[-1] - prevbass) % 12 == 7:
@@ -276,10 +278,10 @@ class Tune:
         while p < end - 1e-6:
             for deg, dur in toks:
                 i = self.at(p)
-                if deg in ('5', '3', '8') and i != rooted:      # a new chord is heard from its root
+                if deg in ('5', '3', '8') and i != rooted:  # each new chord begins with its root
                     deg = 'R'
                 cut = self.chords[i].start + self.chords[i].length
-                while p + dur > cut + .4 and deg != '-':        # a chord that changes under a long note brings its own root
+                while p + dur > cut + .4 and deg != '-':  # a long note ends when the chord changes, and the new root follows
                     steps.append((p, cut - p, deg))
                     p, dur, deg, i = cut, p + dur - cut, 'R', self.at(cut)
                     cut = self.chords[i].start + self.chords[i].length
@@ -301,7 +303,7 @@ class Tune:
                     m = near(c.fifth, root)
                 elif deg == '3':
                     m = near(c.third, root)
-                else:                                   # a scale step into the next root
+                else:  # one step of the scale before the next root
                     nxt = self.chords[(i + 1) % len(self.chords)]
                     goal = near(nxt.bass, last)
                     scale = set(c.pcs) | {0, 2, 4, 7, 9}
@@ -327,7 +329,8 @@ class Tune:
 
     # -- playing ------------------------------------------------------------
     def events(self, part):
-        """(start s, end s, pitch, velocity), humanised the same way every time."""
+        """Returns the notes of a part as (start, end, pitch, velocity), in seconds.
+        Small random variations make them sound human. They are the same in each run."""
         rnd = random.Random(self.name + part)
         opt = self.parts[part]
         late, strum = float(opt.get('late', 0)), float(opt.get('strum', .012))
@@ -344,7 +347,7 @@ class Tune:
 
     # -- checks -------------------------------------------------------------
     def leaps(self):
-        """Melody steps wider than a minor seventh inside a phrase, for proof-reading."""
+        """Lists large intervals inside a phrase of the melody, which may be typing errors."""
         for part, opt in self.parts.items():
             if 'lead' in opt:
                 for a, b in zip(self.notes[part], self.notes[part][1:]):
@@ -352,7 +355,7 @@ class Tune:
                         yield f'{part} beat {a[0]:g}: {a[2]} to {b[2]}'
 
     def check(self):
-        """Clashes of the tune with the harmony, ranges, parallels between tune and bass, foreign notes."""
+        """Lists errors: notes outside the range or the key, clashes with the harmony, and parallels between melody and bass."""
         msgs = []
         where = lambda p: next(f'{n}:{int((p - s) // self.meter) + 1}' for n, s in reversed(self.starts) if s <= p + 1e-6)
         for part, opt in self.parts.items():

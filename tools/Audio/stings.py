@@ -1,4 +1,4 @@
-"""Further short sounds, made like those in effects.py and timed to the clips they belong to."""
+"""More short sounds, like those in effects.py. These are timed to the clips that they belong to."""
 import math, random
 from effects import CELESTA, CLARINET, HARP, KALIMBA, MARIMBA, VIBES, hz, run
 from synth import CORK, FELT, GLASS, R, WOOD, bubble, dull, inst, mix, modal, noise
@@ -11,13 +11,13 @@ def chord(prog, notes, t, vel=72, gain=.42, dur=.7, tail=.6, roll=.012):
 
 
 def paper(t, dur, low, high, gain, seed, sweep=1.4):
-    """A sheet that moves: a soft rise and fall of breathy noise."""
+    """A moving sheet of paper: soft noise that rises and falls."""
     return [(t, gain, noise(dur, low, high, dur * .45, dur * .7, seed, sweep)),
             (t + dur * .2, gain * .4, noise(dur * .6, low * 1.6, high * 1.3, dur * .2, dur * .4, seed + 50, sweep))]
 
 
 def newfriend():
-    """Hel-lo! And everybody waves."""
+    """Two notes that sound like "hello", then everybody waves."""
     hello = [(t, .5, dull(inst(CLARINET, n, 72, d, .2), 1500)) for t, n, d in ((0, 'G4', .16), (.2, 'E5', .42))]
     return [mix(2.3, hello + [(0, .4, inst(MARIMBA, 'G4', 74, .2, .2)), (.2, .5, inst(MARIMBA, 'E5', 78, .4, .4))]
                 + run(MARIMBA, 'C5 D5 E5 G5', .1, 74, .45, .72, .2)
@@ -26,7 +26,7 @@ def newfriend():
 
 
 def letter():
-    """The seal pops at 0.14 s, the flap turns, the paper slides out until 0.6 s."""
+    """The seal breaks at 0.14 s, the envelope opens, and the paper slides out until 0.6 s."""
     return [mix(1.5, [(.13, .6, modal(330, CORK, .06, .002)), (.13, .4, bubble(hz('G4'), .5, .08))]
                 + paper(.17, .16, 400, 1500, .4, 31) + paper(.28, .36, 350, 1300, .6, 37, 1.7)
                 + run(KALIMBA, 'D5 A5', .13, 64, .45, .5, .2, .4) + [(.63, .3, inst(VIBES, 'D5', 58, .5, .4))])]
@@ -39,7 +39,7 @@ def page():
 
 
 def dice():
-    """Thrown at 0, on the ice at 0.38, 0.56 and 0.71 s, then it shows its number."""
+    """The dice is thrown at 0 s, bounces on the ice at 0.38, 0.56 and 0.71 s, then shows its number."""
     takes = []
     for s, f, up in ((1, 330, 'C5 G5'), (2, 311, 'D5 A5')):
         hits = []
@@ -55,14 +55,14 @@ def dice():
 
 
 def hop():
-    """One for each field, rising as long as the piece goes on."""
+    """One recording for each field. They get higher as the piece moves on."""
     return [mix(.4, [(0, .3, bubble(hz(n) / 2, .5, .08, .004)), (.01, .5, inst(MARIMBA, n, 66, .14, .24)),
                      (0, .5, modal(150 + 4 * i, FELT, .08, .003, .25)), (0, .16, noise(.07, 500, 1700, .004, .05, 80 + i))])
             for i, n in enumerate('C5 D5 E5 G5 A5 C6'.split())]
 
 
 def sock():
-    """Wool rustles on the way to the middle, at 0.9 s the secret is out."""
+    """The sock rustles on its way to the middle, and opens at 0.9 s."""
     rustle = [(t, g, noise(.12, 300, 1000, .03, .1, 90 + i, 1.2)) for i, (t, g) in enumerate(((0, .5), (.1, .35), (.3, .35), (.44, .45), (.58, .5), (.7, .6), (.79, .6)))]
     return [mix(2.2, rustle + [(.02, .4, bubble(hz('C4'), .45, .12)), (.88, .6, bubble(hz('G4'), .6, .12)), (.88, .35, modal(165, FELT, .1, .003, .25))]
                 + run(CELESTA, 'G5 A5 C6', .09, 62, .36, .92, .25) + run(MARIMBA, 'G4 C5 E5', .09, 74, .42, .92, .25)
@@ -70,7 +70,7 @@ def sock():
 
 
 def stick():
-    """The pot is shaken until 0.9 s, one stick jumps out, turns in the air and shows itself at 1.8 s."""
+    """The pot is shaken until 0.9 s. A stick jumps out, turns in the air, and shows its text at 1.8 s."""
     rnd, rattle = random.Random(5), []
     for i, t in enumerate((.08, .2, .32, .44, .56, .68, .8)):
         for k in range(4):
@@ -83,14 +83,14 @@ def stick():
 
 
 def lantern():
-    """A small flame takes hold, and the paper begins to glow."""
+    """A small flame starts to burn, and the paper begins to glow."""
     return [mix(1.7, [(0, .25, modal(523, CORK, .05, .002)), (.03, .55, noise(.34, 180, 700, .07, .3, s, 1.5)), (.12, .3, dull(noise(.5, 120, 420, .2, .4, s + 3, .8), 600))]
                 + [(.16, .4, inst(ZITHER, a, 66, .4, .6)), (.3, .42, inst(VIBES, b, 62, .9, .3)), (.3, .3, inst(HARP, b, 60, .5, .5)), (.42, .3, inst(VIBES, c, 56, .8, .3))])
             for s, a, b, c in ((101, 'D5', 'G5', 'A5'), (107, 'C5', 'E5', 'A5'), (111, 'A4', 'D5', 'G5'))]
 
 
 def decorate():
-    """The hook clicks on its twig, the bauble rings and swings out."""
+    """The hook clicks on its twig, and the bauble rings while it swings."""
     def swing(n):
         x = modal(hz(n), GLASS, .75, .003)
         return [v * (.72 + .28 * math.cos(math.tau * 3.4 * i / R)) for i, v in enumerate(x)]
@@ -100,7 +100,7 @@ def decorate():
 
 
 def tower():
-    """Card upon card, quicker and quicker, and the whole tower stands on the counter."""
+    """Cards are stacked faster and faster, until the tower is complete."""
     t, gap, climb = 0, .115, []
     for i, n in enumerate('C4 D4 E4 G4 A4 C5 D5 E5 G5 A5'.split()):
         climb += [(t, .34 + .016 * i, inst(MARIMBA, n, 68 + i, .12, .2)), (t, .22, modal(165 + 9 * i, FELT, .06, .002, .2))]
@@ -111,7 +111,7 @@ def tower():
 
 
 def partyover():
-    """Last dance, a bow, and a few soft fireworks."""
+    """The last dance, a bow, and soft fireworks."""
     tune = ((0, 'A5'), (.15, 'G5'), (.3, 'E5'), (.45, 'G5'), (.75, 'D5'), (.9, 'E5'), (1.05, 'G5'), (1.2, 'A5'))
     sparks = []
     for i, (t, n) in enumerate(((1.75, 'G5'), (2.05, 'C6'), (2.4, 'A5'))):
@@ -125,7 +125,7 @@ def partyover():
 
 
 def coverclose():
-    """A drop falls until 0.2 s, then the round curtain grows and is shut at 1.08 s."""
+    """A drop falls until 0.2 s, then the round curtain grows, and is closed at 1.08 s."""
     return [mix(1.5, [(0, .5, bubble(hz('A4'), -.45, .2, .01)), (.2, .7, modal(147, FELT, .12, .003, .3)), (.2, .3, bubble(hz('C4'), .5, .1))]
                 + [(.28, .55, dull(noise(.82, 180, 800, .55, .35, 151, .62), 1100))]
                 + run(KALIMBA, 'A5 G5 E5 D5 C5 A4 G4', .115, 56, .2, .3, .1)
@@ -133,7 +133,7 @@ def coverclose():
 
 
 def coveropen():
-    """It opens within half a second."""
+    """The curtain opens within half a second."""
     return [mix(1.1, [(0, .35, bubble(hz('G4'), .5, .12)), (0, .55, dull(noise(.55, 220, 800, .16, .4, 157, 1.9), 1300))]
                 + run(KALIMBA, 'G4 A4 C5 D5 E5 G5', .075, 60, .28, .02, .1) + [(.47, .35, inst(MARIMBA, 'C5', 68, .4, .4)), (.47, .28, inst(VIBES, 'G5', 58, .4, .4))])]
 

@@ -2,15 +2,18 @@ using System.Text.Json;
 
 namespace Zoqa.Content;
 
-/// <summary>A finished bundle: the key of its inputs, the hash and size of its file, the paths of the bundles it refers to.</summary>
+/// <summary>A finished bundle.</summary>
+/// <param name="Key">A hash of everything that the bundle depends on.</param>
+/// <param name="Hash">The MD5 hash of the file.</param>
+/// <param name="Needs">Paths of the bundles that its assets refer to.</param>
 public sealed record BuiltBundle(string Key, string Hash, long Size, IReadOnlyList<string> Needs);
 
-/// <summary>What the last build left behind, so that the next one knows what to do.</summary>
+/// <summary>The result of the last build, by which the next one finds out what has changed.</summary>
 public sealed record BuildRecord(string Key, SortedDictionary<string, BuiltBundle> Bundles)
 {
     public const string FileName = "build.json";
 
-    /// <summary>Empty when there is none that can be read: then everything is made anew.</summary>
+    /// <summary>Reads the record of the last build. If this fails, returns an empty one, so that everything is rebuilt.</summary>
     public static BuildRecord Read(string folder)
     {
         try

@@ -1,9 +1,9 @@
 namespace Zoqa.Content;
 
-/// <summary>What one piece of content can name of another.</summary>
+/// <summary>The kinds of things that a content file can refer to by name.</summary>
 public enum NameKind { Sprite, Texture, Text, Sound, Template, Clip, Effect, Look, Row }
 
-/// <summary>Everything that has a name, and every place that refers to one. Letter case does not matter.</summary>
+/// <summary>Collects names and references, and reports references to unknown names. Ignores upper and lower case.</summary>
 public sealed class Catalogue
 {
     readonly HashSet<(NameKind, string)> names = [];
@@ -11,7 +11,7 @@ public sealed class Catalogue
 
     public void Add(NameKind kind, string name) => names.Add((kind, name.ToLowerInvariant()));
 
-    /// <summary>To be looked up once everything is known.</summary>
+    /// <summary>Adds a reference. It is checked later, when all names are known.</summary>
     public void Refer(NameKind kind, string name, ContentFile from, int line) => references.Add((kind, name, from, line));
 
     public void Check(Problems problems)
@@ -21,7 +21,9 @@ public sealed class Catalogue
                 problems.Add(from.Path, line, $"there is no {kind.ToString().ToLowerInvariant()} '{name}'");
     }
 
-    /// <summary>A row of a table, named "table/key" or "table.column/key", that nobody has written yet.</summary>
+    /// <summary>
+    /// Whether the reference is to a row, "table/key" or "table.column/key", of a table that does not exist. This is no error.
+    /// </summary>
     bool IsOfAbsentTable(NameKind kind, string name) =>
         kind == NameKind.Row && !names.Contains((kind, name[..name.IndexOfAny(['.', '/'])].ToLowerInvariant() + "/"));
 }

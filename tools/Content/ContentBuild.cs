@@ -8,27 +8,30 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Content;
 
-/// <summary>Makes the bundles of a folder of authored content, but only those whose inputs have changed.</summary>
+/// <summary>Builds the bundles of a content folder. Only builds those whose inputs have changed.</summary>
 public sealed class ContentBuild(string contentFolder, string outputFolder, IReadOnlyList<Importer> importers)
 {
-    /// <summary>Changes with the code that makes bundles and with their form: then everything is made anew.</summary>
+    /// <summary>Changes with the format of bundles and the code that builds them. Then everything is rebuilt.</summary>
     static readonly string toolVersion = BundleFile.Version + typeof(ContentBuild).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
         .Single(static data => data.Key == "Makers").Value;
 
-    /// <summary>Changes with the game too, whose components templates name: then everything is checked anew.</summary>
+    /// <summary>
+    /// Changes with the game's code too, because templates name its components. Then everything is checked again.
+    /// </summary>
     static readonly string programVersion = string.Join('-',
         new[] { typeof(ContentBuild), typeof(Startup), typeof(Utility), typeof(World) }.Select(static type => type.Module.ModuleVersionId));
 
     int made;
 
-    /// <summary>Bundles made by this run.</summary>
+    /// <summary>Number of bundles that were built by this run.</summary>
     public int Made => made;
 
+    /// <summary>Number of all bundles.</summary>
     public int Total { get; private set; }
 
     public Problems Problems { get; } = new();
 
-    /// <summary>True when the output is complete and up to date.</summary>
+    /// <summary>Updates the output folder. Returns whether it is complete and free of errors.</summary>
     public bool Run()
     {
         Directory.CreateDirectory(outputFolder);
@@ -42,12 +45,12 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
         return Problems.Count == 0;
     }
 
-    /// <summary>Writes all bundles once more, as a release may carry them.</summary>
-    public void WritePackage(string folder, IBundleEncryption disguise, EReleasePlatform platform)
+    /// <summary>Writes the bundles into a folder for a release, flat and encrypted.</summary>
+    public void WritePackage(string folder, IBundleEncryption encryption, EReleasePlatform platform)
     {
         var bundles = RemoveABRecordAsset.Filter(BuildRecord.Read(outputFolder).Bundles.Keys, contentFolder, platform).Append(BundleManifest.BundleName);
         var keyword = MD5Utils.MD5(AppSetting.MineGameName)[..8];
-        AssetPackage.Write(Path.Combine(folder, keyword), outputFolder, bundles, disguise,
+        AssetPackage.Write(Path.Combine(folder, keyword), outputFolder, bundles, encryption,
             (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
         KeywordEncryption.Save(folder, (AssetPackage.FolderName, keyword));
         File.Copy(PathOf(AppSetting.ABFiles), Path.Combine(folder, AppSetting.ABFiles), overwrite: true);
@@ -69,7 +72,7 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
         return record;
     }
 
-    /// <summary>The new bundle, or the last good one when nothing changed or something is wrong.</summary>
+    /// <summary>Builds a bundle. Returns the last good one if nothing has changed, or if there are errors.</summary>
     BuiltBundle? Build(BundlePlan plan, BuiltBundle? last)
     {
         if (last != null && !File.Exists(PathOf(plan.Name)))
@@ -107,7 +110,7 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
         return stream.ToArray();
     }
 
-    /// <summary>Equal as long as the version and the files are.</summary>
+    /// <summary>A hash of a version and of the paths and contents of files.</summary>
     static string Key(string version, IEnumerable<ContentFile> files)
     {
         var text = string.Join('\n', files.Select(file => file.Path + file.Hash).Prepend(version));
@@ -116,10 +119,13 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
 
     string PathOf(string name) => Path.Combine(outputFolder, name);
 
-    /// <summary>Whoever reads meanwhile sees the old file or the new one.</summary>
+    // A game that is running sees either the old file or the new one, never a part of it.
     void Write(string name, byte[] bytes) => AtomicFile.Write(PathOf(name), bytes);
 
-    /// <summary>Two builds into one folder take turns. Whoever waits longer than any build takes cannot write there at all.</summary>
+    /// <summary>
+    /// Waits until no other build is writing into the output folder. Gives up after five minutes, because then the folder is not
+    /// writable at all.
+    /// </summary>
     FileStream WaitForTurn()
     {
         for (var waited = 0; ; waited++)

@@ -1,6 +1,6 @@
 namespace Zoqa.Content;
 
-/// <summary>Everything that was authored, in the order of the paths.</summary>
+/// <summary>All files of the content folder, sorted by path.</summary>
 public sealed class ContentTree
 {
     readonly SortedDictionary<string, ContentFile> files = new(StringComparer.Ordinal);
@@ -18,10 +18,11 @@ public sealed class ContentTree
 
     public ContentFile? Find(string path) => files.GetValueOrDefault(path);
 
-    /// <summary>The files of a folder and of those below it.</summary>
+    /// <summary>The files in a folder and its subfolders.</summary>
     public IEnumerable<ContentFile> Below(string folder, string extension = "") =>
         files.Values.Where(file => file.Path.StartsWith(folder + "/", StringComparison.Ordinal) && file.Path.EndsWith(extension, StringComparison.Ordinal));
 
+    /// <summary>The names of a folder's direct subfolders.</summary>
     public IEnumerable<string> Folders(string folder) =>
         Below(folder).Select(file => file.Path[(folder.Length + 1)..]).Where(path => path.Contains('/')).Select(path => path[..path.IndexOf('/')]).Distinct();
 }

@@ -2,7 +2,9 @@ namespace Zoqa.Content;
 
 static class Cores
 {
-    /// <summary>Works on all cores and keeps the order. May be used inside itself: whoever waits lends a hand.</summary>
+    /// <summary>
+    /// Like <c>Select</c>, but works on all cores. Calls can be nested, because a waiting thread takes part in the work.
+    /// </summary>
     public static TResult[] SelectOnAllCores<T, TResult>(this IReadOnlyList<T> items, Func<T, TResult> work)
     {
         var results = new TResult[items.Count];

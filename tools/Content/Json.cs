@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Zoqa.Content;
 
-/// <summary>Reads the tables of the build itself; mistakes are reported with their line.</summary>
+/// <summary>Reads the JSON files that only the content build uses. Errors are reported with their line.</summary>
 static class Json
 {
     static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)

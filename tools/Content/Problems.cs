@@ -1,6 +1,6 @@
 namespace Zoqa.Content;
 
-/// <summary>Mistakes in the content, gathered so that all of them can be shown at once.</summary>
+/// <summary>Collects the errors in the content, so that all of them can be shown together.</summary>
 public sealed class Problems
 {
     readonly List<(string File, int Line, string Message)> found = [];
@@ -14,7 +14,7 @@ public sealed class Problems
         }
     }
 
-    /// <param name="line">From 1; 0 when no line is to blame.</param>
+    /// <param name="line">The number of the line, from 1; 0 if the error concerns the whole file.</param>
     public void Add(string file, int line, string message)
     {
         lock (found)
@@ -27,7 +27,7 @@ public sealed class Problems
             found.AddRange(others.found);
     }
 
-    /// <summary>One line each, "file:line: message", in the order of the files.</summary>
+    /// <summary>Returns each error as "file:line: message", sorted by file.</summary>
     public IEnumerable<string> Lines()
     {
         lock (found)

@@ -6,18 +6,19 @@ using Zoqa.Content.Art;
 using Zoqa.Content.Importers;
 using Zoqa.Engine;
 
-// Builds "content" into "out/content" of the source tree, or the folder given first into the one given second. What is written
-// behind "--package" is a folder for a release: there all bundles lie flat and disguised, and the game plays from it. Words more
-// choose the disguise ("stream" changes every byte, "memory" enciphers everything and takes longer to read) and the platform.
-if (args is not [SecondTry.Once, .. var wishes])
-    return SecondTry.Run(args);
-args = wishes;
+// Usage: Zoqa.Content [CONTENT OUTPUT] [--package FOLDER [stream|memory] [PLATFORM]]
+// Builds the folder "content" of the source tree into "out/content", or CONTENT into OUTPUT.
+// --package also writes a release into FOLDER, from which the game can run: all bundles are in one folder, and encrypted.
+// "stream" changes every byte, and "memory" encrypts everything, which takes longer to read.
+if (args is not [CrashRetry.BuildOnly, .. var options])
+    return CrashRetry.Run(args);
+args = options;
 var root = AppContext.BaseDirectory;
 while (!Directory.Exists(Path.Combine(root, "content")) && Path.GetDirectoryName(root) is { } parent)
     root = parent;
-string[] release = [.. args.SkipWhile(static word => word != "--package").Skip(1)];
-IBundleEncryption disguise = release.Contains("stream") ? new FileStreamEncryption() : release.Contains("memory") ? new MemoryEncryption() : new JQZEncryption();
-args = [.. args.TakeWhile(static word => word != "--package")];
+string[] release = [.. args.SkipWhile(static argument => argument != "--package").Skip(1)];
+IBundleEncryption encryption = release.Contains("stream") ? new FileStreamEncryption() : release.Contains("memory") ? new MemoryEncryption() : new JQZEncryption();
+args = [.. args.TakeWhile(static argument => argument != "--package")];
 var source = args.ElementAtOrDefault(0) ?? Path.Combine(root, "content");
 var output = args.ElementAtOrDefault(1) ?? Path.Combine(root, "out", "content");
 
@@ -41,11 +42,12 @@ var build = new ContentBuild(source, output,
 var succeeded = build.Run();
 foreach (var line in build.Problems.Lines())
     Console.Error.WriteLine($"content/{line}");
-var (drawing, icon) = (Path.Combine(source, "textures", "Brand", "icon.svg"), Path.Combine(root, "out", "icon.ico"));
-// After each new one the program is compiled anew.
+var drawing = Path.Combine(source, "textures", "Brand", "icon.svg");
+var icon = Path.Combine(root, "out", "icon.ico");
+// Only writes the icon if the drawing has changed, because a new icon makes the compiler build the program again.
 if (args.Length == 0 && File.GetLastWriteTimeUtc(icon) < File.GetLastWriteTimeUtc(drawing))
     AtomicFile.Write(icon, IconFile.Of(File.ReadAllText(drawing)));
 Console.WriteLine($"Content: {build.Total} bundles, {build.Made} made, {clock.Elapsed.TotalSeconds:0.0} s");
 if (succeeded && release is [var folder, .. var words])
-    build.WritePackage(folder, disguise, Array.Find(Enum.GetValues<EReleasePlatform>(), platform => words.Contains($"{platform}")));
+    build.WritePackage(folder, encryption, Array.Find(Enum.GetValues<EReleasePlatform>(), platform => words.Contains($"{platform}")));
 return succeeded ? 0 : 1;

@@ -4,8 +4,8 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Content;
 
-/// <summary>What a release for one kind of device does without.</summary>
-/// <param name="assetPath">Assets, or whole folders with a "/" at the end.</param>
+/// <summary>The assets that are left out of a release for a platform.</summary>
+/// <param name="assetPath">Paths of assets, or of whole folders if they end with "/".</param>
 sealed record RemoveABRecordAssetData(
     [property: JsonConverter(typeof(JsonStringEnumConverter<EReleasePlatform>))] EReleasePlatform releasePlatform, string[] assetPath)
 {
@@ -16,7 +16,7 @@ sealed record RemoveABRecordAssetData(
 
 static class RemoveABRecordAsset
 {
-    /// <summary>Beside the authored content.</summary>
+    /// <summary>The name of the list in the content folder.</summary>
     const string ResPath = "RemoveABRecordAsset.json";
 
     public static IEnumerable<string> Filter(IEnumerable<string> bundles, string contentFolder, EReleasePlatform platform)

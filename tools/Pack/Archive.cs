@@ -3,7 +3,7 @@ using System.IO.Compression;
 
 namespace Zoqa.Pack;
 
-/// <summary>A folder as one file, the same on whatever system it is made.</summary>
+/// <summary>Packs a folder into an archive. The result is the same on every operating system.</summary>
 static class Archive
 {
     const UnixFileMode Readable = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.OtherRead;
@@ -15,7 +15,8 @@ static class Archive
         ZipFile.CreateFromDirectory(folder, archive, CompressionLevel.SmallestSize, includeBaseDirectory: true);
     }
 
-    /// <param name="executable">The name of the files that may be run. Windows could not tell.</param>
+    /// <summary>Packs a folder into a .tar.gz file.</summary>
+    /// <param name="executable">Name of the files that get the permission to run, which does not exist on Windows.</param>
     public static void Tar(string folder, string archive, string executable)
     {
         using var packed = new GZipStream(File.Create(archive), CompressionLevel.SmallestSize);

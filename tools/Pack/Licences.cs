@@ -3,13 +3,15 @@ using System.Text.Json.Nodes;
 
 namespace Zoqa.Pack;
 
-/// <summary>The words under which others let us hand on their libraries and fonts.</summary>
-/// <param name="build">Where the game was built for the system.</param>
+/// <summary>Collects the licences of the libraries and fonts that are part of the game.</summary>
+/// <param name="build">The folder in which the game was built for this system.</param>
+/// <param name="system">The .NET identifier of the system, such as "win-x64".</param>
 sealed class Licences(string root, string build, string system)
 {
-    /// <summary>By their texts, as many libraries share one.</summary>
+    /// <summary>The names of libraries and fonts by the text of their licence, because many share one.</summary>
     readonly Dictionary<string, List<string>> texts = [];
 
+    /// <summary>Returns the content of the file with all licences.</summary>
     public string Collect()
     {
         var restored = JsonNode.Parse(File.ReadAllText(Path.Combine(build, "obj", "Desktop", "project.assets.json")))!;
@@ -31,7 +33,9 @@ sealed class Licences(string root, string build, string system)
 
     static bool IsShipped(JsonNode? files) => files?.AsObject().Any(static file => !file.Key.EndsWith("/_._", StringComparison.Ordinal)) == true;
 
-    /// <summary>What a package does not bring stands beside this program.</summary>
+    /// <summary>
+    /// Adds the licences in a package. If it contains none, there must be one in the folder "licences" of this tool.
+    /// </summary>
     void Add(string name, IEnumerable<string> folders)
     {
         var files = folders.Append(Path.Combine(root, "tools", "Pack", "licences", name)).Where(Directory.Exists).SelectMany(Directory.GetFiles)

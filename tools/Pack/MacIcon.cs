@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Zoqa.Pack;
 
-/// <summary>The icon of the application on macOS, made of the largest picture in that for Windows.</summary>
+/// <summary>Creates the icon for macOS, from the largest picture in the icon for Windows.</summary>
 static class MacIcon
 {
     public static byte[] Of(byte[] windowsIcon)

@@ -1,13 +1,16 @@
 namespace Zoqa.Pack;
 
-/// <summary>The game for one system: a folder that runs wherever it lies, and the same folder as one file.</summary>
-/// <param name="root">Of the source tree.</param>
+/// <summary>Packs the game for one system, as a folder that can be moved anywhere, and as an archive of this folder.</summary>
+/// <param name="root">The folder of the source tree.</param>
+/// <param name="system">The .NET identifier of the system, such as "win-x64".</param>
 sealed class Package(string root, string system)
 {
-    /// <summary>The content's build needs them, not the game.</summary>
+    /// <summary>Files in the content folder that only the content build needs.</summary>
     static readonly string[] leftOut = ["build.json", ".turn"];
 
-    /// <summary>Each system builds in a folder of its own: else parts of one get into the game of another.</summary>
+    /// <summary>
+    /// The build folder. Each system has its own, because otherwise files of one system could get into the game for another.
+    /// </summary>
     readonly string build = Path.Combine(root, "out", "build", system);
 
     readonly string folder = Path.Combine(root, "out", "packed", system, "Zoqa");
@@ -16,8 +19,10 @@ sealed class Package(string root, string system)
 
     bool IsWindows => system.StartsWith("win", StringComparison.Ordinal);
 
+    /// <summary>Name of the file that the player opens.</summary>
     string Starter => IsWindows ? "Zoqa.exe" : "Zoqa";
 
+    /// <summary>Creates the folder and the archive.</summary>
     /// <returns>The path of the archive.</returns>
     public string Make()
     {
@@ -39,20 +44,23 @@ sealed class Package(string root, string system)
         return archive;
     }
 
-    /// <summary>With all of .NET, as it comes: the game and its libraries find much of it by name.</summary>
+    /// <summary>
+    /// Builds the program, including all of .NET. Nothing is trimmed, because the game and its libraries find much of it by name.
+    /// </summary>
     void Publish(string program)
     {
-        // Who unpacks the game sees what to open, and not two hundred files. A Mac hides them by itself.
+        // The file to open is outside the folder with hundreds of other files, so that players find it. macOS hides them.
         string[] starter = IsMac ? [] : [$"-p:Starter={Path.Combine(folder, Starter)}", $"-p:StarterOpens=game{(IsWindows ? '\\' : '/')}Zoqa.dll"];
         Tool.Run(root, ["publish", "src/Desktop", "-c", "Release", "-r", system, "--self-contained", "--artifacts-path", build, "-o", program, "--nologo", "-v", "quiet",
             "-p:DebugType=embedded", .. starter]);
         if (!IsMac)
             File.Delete(Path.Combine(program, Starter));
-        // Only a debugger would read what else the libraries bring.
+        // The debug symbols of the libraries are not needed.
         foreach (var symbols in Directory.GetFiles(program, "*.pdb"))
             File.Delete(symbols);
     }
 
+    /// <summary>Adds the files that make a folder an application on macOS.</summary>
     void DescribeApplication(string contents)
     {
         File.WriteAllText(Path.Combine(contents, "Info.plist"), Texts.BundleInfo);

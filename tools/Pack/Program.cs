@@ -1,14 +1,14 @@
 using System.Runtime.InteropServices;
 using Zoqa.Pack;
 
-// Makes the game ready for somebody who has nothing but his computer: Zoqa.Pack [SYSTEM...]
+// Packs the game for players who have no development tools: Zoqa.Pack [SYSTEM...]
 string[] systems = ["linux-arm64", "linux-x64", "osx-arm64", "osx-x64", "win-x64"];
 var wanted = args.Length > 0 ? args : [RuntimeInformation.RuntimeIdentifier];
 if (wanted.Except(systems).Any())
 {
     Console.WriteLine($"""
-        ./pack [SYSTEM...] makes a folder and an archive of the game to hand on. Who gets it needs nothing else.
-        The systems are {string.Join(", ", systems)}; without any it is made for this one.
+        ./pack [SYSTEM...] makes a folder and an archive of the game that run without anything else installed.
+        The systems are {string.Join(", ", systems)}; the default is this computer's.
         """);
     return wanted is ["--help" or "-h"] ? 0 : 1;
 }

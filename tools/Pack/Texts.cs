@@ -21,7 +21,7 @@ static class Texts
         打开 Zoqa，或在终端运行 ./Zoqa。“game”文件夹必须和它放在一起。需要 2022 年或更新的 Linux 系统。
         """;
 
-    /// <summary>Makes a folder an application of macOS.</summary>
+    /// <summary>Content of the file Info.plist, which macOS needs to recognise a folder as an application.</summary>
     public static readonly string BundleInfo = $"""
         <?xml version="1.0" encoding="UTF-8"?>
         <!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
@@ -39,7 +39,7 @@ static class Texts
 
         """;
 
-    /// <summary>What somebody reads who has just unpacked the game.</summary>
+    /// <summary>Content of the file "READ ME.txt", for players who have just unpacked the game.</summary>
     public static string ReadMe(bool isMac, bool isWindows) => $"""
         ZOQA
         A bubble-tea shop made of cards. 用卡牌开一家奶茶店。

@@ -4,7 +4,7 @@ namespace Zoqa.Pack;
 
 static class Tool
 {
-    /// <summary>Runs "dotnet" and shows what it says.</summary>
+    /// <summary>Runs "dotnet" in a folder, and shows its output. Throws if it fails.</summary>
     public static void Run(string folder, params string[] arguments)
     {
         using var process = Process.Start(new ProcessStartInfo("dotnet", arguments) { WorkingDirectory = folder })!;

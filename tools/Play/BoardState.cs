@@ -4,7 +4,7 @@ using Zoqa.Level;
 
 namespace Zoqa.Play;
 
-/// <summary>What stands on the board, written for whoever reads it by program.</summary>
+/// <summary>Saves the state of the board as JSON, for other programs.</summary>
 static class BoardState
 {
     static readonly JsonSerializerOptions readable = new() { WriteIndented = true };

@@ -7,7 +7,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Play;
 
-/// <summary>Shows templates by themselves, with no code of the game behind them: on a canvas over the game, those of the world in its place.</summary>
+/// <summary>
+/// Shows templates without any code of the game: those of the user interface over the game, those of the world instead of it.
+/// </summary>
 sealed class Exhibit
 {
     const string Extension = ".xml";
@@ -15,17 +17,18 @@ sealed class Exhibit
     readonly List<GameObject> shown = [], hidden = [];
     readonly HashSet<string> reading = [];
 
-    static Transform Wall => GameFrameEntry.GetModule<UIModule>()._GetUINode(nameof(EUINode.UIMessage));
+    static Transform Layer => GameFrameEntry.GetModule<UIModule>()._GetUINode(nameof(EUINode.UIMessage));
 
-    /// <summary>Null, or why nothing is shown. Mistakes in a draft are logged, and the rest of it is seen.</summary>
-    /// <param name="name">One of the game's, such as "ui/mainmenu/tipui", or a file elsewhere, with or without its extension.</param>
+    /// <summary>Shows a template. Mistakes in it are logged, and the rest of it is shown.</summary>
+    /// <param name="name">A template of the game, such as "ui/mainmenu/tipui", or the path of any XML file.</param>
+    /// <returns>Null, or why nothing is shown.</returns>
     public string? Open(string name)
     {
         if (Find(name) is not { } template)
             return $"there is no template '{name}'";
         var made = template.Instantiate(active: false);
         if (made.Transform is RectTransform rect)
-            rect.SetParent(Wall, keepWorldPlace: false);
+            rect.SetParent(Layer, keepWorldPlace: false);
         else
             HideGame();
         made.SetActive(true);
@@ -33,23 +36,23 @@ sealed class Exhibit
         return null;
     }
 
-    /// <summary>Back to the game.</summary>
+    /// <summary>Removes all opened templates, and shows the game again.</summary>
     public void Close()
     {
         shown.ForEach(static made => made.Destroy());
         hidden.ForEach(static part => part.SetActive(true));
-        // The canvas follows the front-most camera, and takes its own one along.
-        Wall.GameObject.GetComponentInParent<Canvas>()!.Root.Transform.Position = Vector3.Zero;
+        // The canvas has followed the camera of the template, so it is moved back.
+        Layer.GameObject.GetComponentInParent<Canvas>()!.Root.Transform.Position = Vector3.Zero;
         shown.Clear();
         hidden.Clear();
     }
 
-    /// <summary>The scene and the screens; what goes on behind them stays awake.</summary>
+    /// <summary>Hides the scene and all screens. Persistent objects stay active, so that the game keeps running.</summary>
     void HideGame()
     {
-        var screens = Enumerable.Range(0, Wall.Parent!.ChildCount).Select(i => Wall.Parent.GetChild(i).GameObject);
+        var screens = Enumerable.Range(0, Layer.Parent!.ChildCount).Select(i => Layer.Parent.GetChild(i).GameObject);
         foreach (var part in World.Current.Roots.Where(static root => !root.Persistent).Concat(screens).Except(shown).ToList())
-            if (part.ActiveSelf && part != Wall.GameObject)
+            if (part.ActiveSelf && part != Layer.GameObject)
             {
                 part.SetActive(false);
                 hidden.Add(part);
@@ -65,12 +68,14 @@ sealed class Exhibit
         return BundleStore.Content.Manifest.Find(AssetPath.Bundle(path)) == null ? null : BundleStore.Content.Load<Template>(path);
     }
 
-    /// <summary>What it includes is looked for in the folders around it, then among the game's templates.</summary>
+    /// <summary>
+    /// Reads a template file. Included templates are looked up in its folder and those above, then among the game's.
+    /// </summary>
     Template? Read(string file)
     {
         if (!reading.Add(file))
             return null;
-        var reader = new TemplateReader(Path.GetFileNameWithoutExtension(file), name => Find(Around(file, name)));
+        var reader = new TemplateReader(Path.GetFileNameWithoutExtension(file), name => Find(FindIncluded(file, name)));
         var template = reader.Read(File.ReadAllText(file));
         reading.Remove(file);
         foreach (var (line, message) in reader.Problems)
@@ -78,7 +83,7 @@ sealed class Exhibit
         return template;
     }
 
-    static string Around(string file, string name)
+    static string FindIncluded(string file, string name)
     {
         for (var folder = Path.GetDirectoryName(file); folder != null; folder = Path.GetDirectoryName(folder))
             if (Path.Combine(folder, name + Extension) is var found && File.Exists(found))

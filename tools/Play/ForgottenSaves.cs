@@ -4,21 +4,22 @@ using Zoqa.Statistics;
 
 namespace Zoqa.Play;
 
-/// <summary>Finds what a frame has changed in the player's records without saving it: who loses his game now has lost that too.</summary>
+/// <summary>Finds changes of the player's records that the game has not saved, and that would be lost in a crash.</summary>
 public sealed class ForgottenSaves
 {
-    const int WordsAround = 60;
+    const int ExcerptLength = 60;
 
-    /// <summary>Reading all records takes longer than many a frame.</summary>
-    const int FramesForALook = 5;
+    /// <summary>Number of frames from one check to the next. Checking takes longer than most frames.</summary>
+    const int FramesPerCheck = 5;
 
     readonly Dictionary<DataManagerBase, string> records = [];
     int frames;
 
-    /// <summary>To be asked after every frame. Null, or the record as it was and as it is where they differ.</summary>
+    /// <summary>Checks the records. Call it after every frame.</summary>
+    /// <returns>Null, or which record has changed without being saved, with the difference.</returns>
     public string? Find()
     {
-        if (++frames % FramesForALook != 0 || !GameStartEntry.IsComplete || DataManagerPool.SaveDisabled)
+        if (++frames % FramesPerCheck != 0 || !GameStartEntry.IsComplete || DataManagerPool.SaveDisabled)
             return null;
         string? found = null;
         foreach (var (type, manager) in DataManagerPool.Instance.GetAllModels())
@@ -42,7 +43,7 @@ public sealed class ForgottenSaves
 
     static string Difference(string text, string other)
     {
-        var start = Math.Max(0, text.AsSpan().CommonPrefixLength(other) - WordsAround / 2);
-        return text.Substring(start, Math.Min(WordsAround, text.Length - start));
+        var start = Math.Max(0, text.AsSpan().CommonPrefixLength(other) - ExcerptLength / 2);
+        return text.Substring(start, Math.Min(ExcerptLength, text.Length - start));
     }
 }

@@ -8,24 +8,29 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Play;
 
-/// <summary>Measures how well the words on screen stand out: from two pictures of the same moment, with them and without.</summary>
+/// <summary>
+/// Measures the contrast of the texts on the screen. Compares two pictures of the same moment, with the texts and without them.
+/// </summary>
 static class Legibility
 {
-    /// <summary>Two pixels differ when one colour does by more than this.</summary>
-    const int Difference = 8;
+    /// <summary>Two pixels count as different if a colour channel differs by more than this.</summary>
+    const int Tolerance = 8;
 
-    /// <summary>Of fewer pixels nothing can be said.</summary>
-    const int FewestPixels = 30;
+    /// <summary>Texts with fewer visible pixels are skipped, because their result would be random.</summary>
+    const int MinPixels = 30;
 
-    /// <summary>The share of pixels that is left out at both ends: edges of letters, sparks.</summary>
-    const float Ends = 0.05f;
+    /// <summary>Share of the darkest and of the brightest pixels to ignore, such as the edges of letters and sparks.</summary>
+    const float IgnoredShare = 0.05f;
 
-    /// <summary>The contrast of each text that nothing covers, from 1 (not to be seen) to 21 (black on white).</summary>
+    /// <summary>Returns the contrast of each text that nothing covers, from 1 (invisible) to 21 (black on white).</summary>
     public static IEnumerable<(float Contrast, string Text, GameObject Where)> Measure(Offscreen host) =>
         World.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<Component>()).Where(static part => part is Text or TextRenderer)
             .GroupBy(static part => part is Text).ToList().SelectMany(words => Measure(host, [.. words]));
 
-    /// <summary>Words of the scene are taken away alone: where a screen hides them, its own would be measured in their place.</summary>
+    /// <summary>
+    /// Measures either the texts of the scene or those of the screens. Otherwise a screen's text in front of a text of the scene
+    /// would also disappear, and would be measured in its place.
+    /// </summary>
     static IEnumerable<(float Contrast, string Text, GameObject Where)> Measure(Offscreen host, List<Component> words)
     {
         using var with = Picture(host);
@@ -52,15 +57,18 @@ static class Legibility
         return Rect.FromMinMax(Vector2.Max(Vector2.Min(from, to), default), Vector2.Min(Vector2.Max(from, to), Screen.Size));
     }
 
-    /// <summary>At the end of a list the half of a text may be cut off.</summary>
+    /// <summary>Whether the text is not cut off, as it may be at the end of a list.</summary>
     static bool IsWhole(Component text) => text.GameObject.GetComponentInParent<RectMask>() is not { Transform: RectTransform mask }
         || Rect.FromMinMax(mask.LocalToScreen(mask.Rect.Min), mask.LocalToScreen(mask.Rect.Max)).Contains(Area(text).Min);
 
-    /// <summary>What lies behind another screen is darkened on purpose. The screens around a board leave it to be seen.</summary>
+    /// <summary>
+    /// Whether the text is in front. Texts behind another screen are darkened on purpose. The screens that surround a board leave
+    /// its texts visible.
+    /// </summary>
     static bool IsInFront(Component text) => EventSystem.FrontMost(Area(text).Center) is not { } cover
         || (text is Text ? ScreenOf(cover) == ScreenOf(text.GameObject) : ScreenOf(cover).Parent?.GameObject.Name == nameof(EUINode.UIWindow));
 
-    /// <summary>What lies on a layer of the user interface.</summary>
+    /// <summary>The screen that an object belongs to: its topmost parent below a layer of the user interface.</summary>
     static Transform ScreenOf(GameObject part)
     {
         var at = part.Transform;
@@ -69,30 +77,30 @@ static class Legibility
         return at;
     }
 
-    /// <summary>Letters are told from what lies behind them, or from their own rim.</summary>
+    /// <summary>Contrast of the letters with their background or their outline. Null if hardly anything is visible.</summary>
     static float? Contrast(SKBitmap with, SKBitmap without, Rect area)
     {
-        List<float> letters = [], ground = [];
+        List<float> letters = [], background = [];
         for (var y = (int)(with.Height - area.Max.Y); y < with.Height - area.Min.Y; y++)
             for (var x = (int)area.Min.X; x < area.Max.X; x++)
                 if (with.GetPixel(x, y) is var a && without.GetPixel(x, y) is var b && Differ(a, b))
                 {
-                    letters.Add(Light(a));
-                    ground.Add(Light(b));
+                    letters.Add(Luminance(a));
+                    background.Add(Luminance(b));
                 }
-        if (letters.Count < FewestPixels)
+        if (letters.Count < MinPixels)
             return null;
         letters.Sort();
-        ground.Sort();
-        float[] lights = [letters[(int)(letters.Count * Ends)], letters[(int)(letters.Count * (1 - Ends))], ground[ground.Count / 2]];
+        background.Sort();
+        float[] lights = [letters[(int)(letters.Count * IgnoredShare)], letters[(int)(letters.Count * (1 - IgnoredShare))], background[background.Count / 2]];
         return (lights.Max() + 0.05f) / (lights.Min() + 0.05f);
     }
 
     static bool Differ(SKColor a, SKColor b) =>
-        Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue))) > Difference;
+        Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue))) > Tolerance;
 
-    /// <summary>Relative luminance.</summary>
-    static float Light(SKColor color)
+    /// <summary>The relative luminance of a colour, from 0 to 1.</summary>
+    static float Luminance(SKColor color)
     {
         return 0.2126f * Linear(color.Red) + 0.7152f * Linear(color.Green) + 0.0722f * Linear(color.Blue);
 

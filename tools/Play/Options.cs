@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Zoqa.Play;
 
-/// <summary>What stands before the script's name on the command line.</summary>
+/// <summary>The command line: options, then the path of the script.</summary>
 public sealed record Options
 {
-    /// <summary>Where the player keeps his data; without a folder he is new, and forgotten afterwards.</summary>
+    /// <summary>The player's data folder. If it is null, the player is new, and their data is deleted at the end.</summary>
     public string? Data { get; init; }
     public int Width { get; init; } = 540;
     public int Height { get; init; } = 960;
@@ -14,10 +14,10 @@ public sealed record Options
     public string Scene { get; init; } = Startup.FirstScene;
     public bool Tools { get; init; }
 
-    /// <summary>New players are shown the first steps, as in the real game.</summary>
+    /// <summary>Whether a new player gets the tutorial, as in the real game.</summary>
     public bool Tutorial { get; init; }
 
-    /// <summary>The WAV file that what is heard goes to.</summary>
+    /// <summary>Path of the WAV file that records all sound; null for none.</summary>
     public string? Sound { get; init; }
     public string Script { get; init; } = "";
 

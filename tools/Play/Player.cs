@@ -22,7 +22,10 @@ using Zoqa.Party;
 
 namespace Zoqa.Play;
 
-/// <summary>A player made of code: sees what is on screen and touches it through the ordinary input.</summary>
+/// <summary>
+/// Plays the game by code: finds objects on the screen by name, and touches them through the normal input. Most methods return
+/// null if they succeed, otherwise the reason why not.
+/// </summary>
 public sealed class Player : IDisposable
 {
     public const float PatienceInSeconds = 30;
@@ -30,8 +33,8 @@ public sealed class Player : IDisposable
     static readonly Vector2 layout = new(1080, 1920);
 
     readonly Offscreen host;
-    readonly SingleInstance only;
-    readonly bool isForgotten;
+    readonly SingleInstance instance;
+    readonly bool isTemporary;
     readonly int errorsBefore = Log.ErrorCount;
     readonly Exhibit exhibit = new();
     FrameMeter? meter;
@@ -40,9 +43,9 @@ public sealed class Player : IDisposable
     public Player(Options options)
     {
         Seed = options.Seed;
-        isForgotten = options.Data == null;
-        Platform.UserFolder = isForgotten ? Directory.CreateTempSubdirectory("zoqa-play-").FullName : Path.GetFullPath(options.Data!);
-        only = SingleInstance.Claim(Platform.UserFolder) ?? throw new IOException($"Somebody else plays with '{Platform.UserFolder}'");
+        isTemporary = options.Data == null;
+        Platform.UserFolder = isTemporary ? Directory.CreateTempSubdirectory("zoqa-play-").FullName : Path.GetFullPath(options.Data!);
+        instance = SingleInstance.Claim(Platform.UserFolder) ?? throw new IOException($"Somebody else plays with '{Platform.UserFolder}'");
         BundleStore.Content.Repeatable = true;
         GuideControl.TeachesNewPlayers = options.Tutorial;
         Startup.Prepare(options.Scene);
@@ -55,16 +58,14 @@ public sealed class Player : IDisposable
 
     public int Seed { get; }
 
-    /// <summary>Where he plays, in real time. Without one, frames pass as fast as the machine can.</summary>
+    /// <summary>The window in which the game runs in real time. If it is null, frames run as fast as the computer can.</summary>
     public Window? Window { get; set; }
-
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public void Dispose()
     {
         host.Dispose();
-        only.Dispose();
-        if (isForgotten)
+        instance.Dispose();
+        if (isTemporary)
             Directory.Delete(Platform.UserFolder, true);
     }
 
@@ -76,7 +77,7 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    /// <summary>Whoever waits for something in the shop opens it first.</summary>
+    /// <summary>Waits until an object is on the screen. Leaves the title first, if necessary.</summary>
     public string? Wait(string name, float seconds)
     {
         for (var end = Time.RealNow + seconds; Find(name) == null;)
@@ -88,7 +89,7 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    /// <summary>Opens the shop as soon as it can be opened.</summary>
+    /// <summary>Leaves the title as soon as the game allows it.</summary>
     public string? Enter()
     {
         for (var end = Time.RealNow + PatienceInSeconds; WXStartUI.instance != null; Step())
@@ -97,22 +98,22 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    /// <summary>The same, for whoever wants to go elsewhere: what a new day has opened over the start screen is closed first.</summary>
+    /// <summary>Leaves the title, then closes everything that has opened automatically over the start screen.</summary>
     public string? Visit()
     {
         if (Enter() is { } failure)
             return failure;
-        for (var end = Time.RealNow + PatienceInSeconds; Screens.GetUI<StartUI>() != null && (!StartUICtrl.I.CheckComPop || Screens.GetUI<ForceGuideUI>() != null || ConfirmTips.IsAsking); Live(0.5f))
+        for (var end = Time.RealNow + PatienceInSeconds; Screens.GetUI<StartUI>() != null && (!Home.CheckComPop || Screens.GetUI<ForceGuideUI>() != null || ConfirmTips.IsAsking); Live(0.5f))
             if (Time.RealNow >= end)
                 return "something on the start screen cannot be closed";
             else if (Screens.GetUI<ForceGuideUI>() != null)
                 Tap("Finger");
-            else if (StartUICtrl.I.HasArrived)
+            else if (Home.HasArrived)
                 Press(Key.Escape);
         return null;
     }
 
-    /// <summary>Entries of the start screen that share a place take turns: waits until it is this one's.</summary>
+    /// <summary>Waits until an entry of the start screen is visible, since some take turns. Ignores other objects.</summary>
     public string? WaitForTurn(string name)
     {
         if (Screens.GetUI<StartUI>()?.gameObject?.FindDeep(name) is not { ActiveInHierarchy: true } entry || entry.GetComponentInParent<ScrollRect_Rej>() == null)
@@ -127,10 +128,10 @@ public sealed class Player : IDisposable
 
     public string? Tap(GameObject shown) => Touch(MiddleOf(shown), MiddleOf(shown), 0);
 
-    /// <summary>Points count from the upper left corner of the 1080 x 1920 layout.</summary>
+    /// <summary>Taps a point in the 1080 x 1920 layout, measured from its upper left corner.</summary>
     public string? TapAt(Vector2 point) => Touch(ToScreen(point), ToScreen(point), 0);
 
-    /// <summary>The same with two fingers at once.</summary>
+    /// <summary>Taps two points at the same time, with two fingers.</summary>
     public string? TapBoth(Vector2 first, Vector2 second)
     {
         Input.Press(0, ToScreen(first));
@@ -142,21 +143,20 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    /// <summary>What would take a tap there, if anything does.</summary>
-    /// <inheritdoc cref="TapAt"/>
+    /// <summary>The object that would receive a tap at this point, or null.</summary>
     public static GameObject? TakerAt(Vector2 point) => TakerOf(ToScreen(point));
 
-    /// <summary>Whether a tap on it would reach it or a part of it.</summary>
+    /// <summary>Whether a tap on an object would reach it or one of its parts.</summary>
     public static bool IsInReach(string name) =>
         Find(name) is { } found && TakerOf(MiddleOf(found)) is { } taker && (taker == found || taker.Transform.IsChildOf(found.Transform));
 
-    /// <summary>What lies over a thing that is on screen, in words; null when a tap would reach it or a part of it.</summary>
+    /// <summary>Says what covers an object on the screen. Null if a tap would reach the object or one of its parts.</summary>
     public static string? FindCover(string name) => Find(name) is not { } found || TakerOf(MiddleOf(found)) is not { } taker || taker == found
         || taker.Transform.IsChildOf(found.Transform) || found.Transform.IsChildOf(taker.Transform) ? null : $"'{taker.Name}' lies over it";
 
     public string? Drag(Vector2 from, Vector2 to, float seconds) => Touch(ToScreen(from), ToScreen(to), seconds);
 
-    /// <summary>Drags one thing to another.</summary>
+    /// <summary>Drags one object onto another.</summary>
     public string? Drag(GameObject from, GameObject to) => Touch(MiddleOf(from), MiddleOf(to), 0.2f);
 
     public string? Press(Key key)
@@ -174,17 +174,19 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    /// <summary>As the settings do.</summary>
+    /// <summary>Switches the language, as the player does in the settings.</summary>
     public string? Choose(ELangType language)
     {
         GameFrameEntry.GetModule<LangModule>().LangType = language;
         return null;
     }
 
-    /// <summary>Shows a template over the game, as soon as that has begun. It may be a file that is not shipped.</summary>
+    /// <summary>
+    /// Shows a template over the game, as soon as the game has started. It can also be a file outside the game's content.
+    /// </summary>
     public string? Open(string template)
     {
-        for (var end = Time.RealNow + PatienceInSeconds; WXStartUI.instance != null || !GameFrameEntry.GetModule<UIModule>().IsInitialized; Step())
+        for (var end = Time.RealNow + PatienceInSeconds; WXStartUI.instance != null || !Screens.IsInitialized; Step())
             if (Time.RealNow >= end)
                 return "the game has not begun";
         var failure = exhibit.Open(template);
@@ -192,7 +194,7 @@ public sealed class Player : IDisposable
         return failure;
     }
 
-    /// <summary>Takes away all templates that were opened.</summary>
+    /// <summary>Removes all opened templates.</summary>
     public string? Close()
     {
         exhibit.Close();
@@ -200,32 +202,31 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    /// <summary>Does what the developers' tools can do, by the name of the command. Only the clock can be set before the shop is open.</summary>
+    /// <summary>Runs a developer command by its name. Leaves the title first, unless the command only sets the clock.</summary>
     public string? Command(string name, string argument) =>
         Commands.Find(name) is not { } command ? $"there is no such command; perhaps '{Commands.Nearest(name).Name}' is meant"
         : (command.Group == CommandGroup.Time ? null : Enter()) ?? command.Run(argument);
 
-    /// <summary>A present, with its pop-up.</summary>
+    /// <summary>Gives the player some of an item, with its pop-up.</summary>
     public string? Give(int item, long count) => Command("Give", $"{item} {count}");
 
-    /// <summary>The machine sleeps for so long.</summary>
+    /// <summary>Sets the player's clock forward, as if the computer had been asleep.</summary>
     public string? Sleep(double days) => Command("Days", days.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>Sets the player's clock.</summary>
     public string? GoTo(DateTime moment) => Command("Date", moment.ToString("s"));
 
-    /// <summary>Tells the story of a festival that a line belongs to.</summary>
+    /// <summary>Shows the conversation that contains a line of a festival's story.</summary>
     public string? Tell(int line)
     {
-        var tables = ConfigMgr.Instance;
-        if (!tables.dicChat.TryGetValue(line, out var known))
+        if (!Tables.dicChat.TryGetValue(line, out var known))
             return $"there is no line {line}";
-        Story.Tell([.. tables.chatConfigDic.Values.First(lines => lines.Contains(known)).Where(other =>
-            (other.chatType, other.paramInt1, other.paramInt2) == (known.chatType, known.paramInt1, known.paramInt2))], (float)tables.settingConfig.cityEventChatRectH, static () => { });
+        Story.Tell([.. Tables.chatConfigDic.Values.First(lines => lines.Contains(known)).Where(other =>
+            (other.chatType, other.paramInt1, other.paramInt2) == (known.chatType, known.paramInt1, known.paramInt2))], (float)Settings.cityEventChatRectH, static () => { });
         return null;
     }
 
-    /// <summary>The game is closed, and begins again at another time.</summary>
+    /// <summary>Closes the game, and starts it again at another time.</summary>
     public void ComeBack(DateTime moment)
     {
         Platform.Quitting.Raise();
@@ -234,48 +235,50 @@ public sealed class Player : IDisposable
         Startup.Again(static () => { });
     }
 
-    /// <summary>Lets a new player come to the weekend party.</summary>
+    /// <summary>Unlocks the weekend party for a new player.</summary>
     public string? Invite()
     {
         WeekLimitChallControl.I.Unlock_GM();
         return Live(1.1f);
     }
 
-    /// <summary>Brings a new player to the lake, if there is a Moon Fair on this day.</summary>
+    /// <summary>Unlocks the Moon Fair for a new player, and goes there. Fails if there is none on this day.</summary>
     public string? VisitMoonFair()
     {
         MidAutumnActControl.I.Unlock_GM();
         return GoToMoonFair();
     }
 
-    /// <summary>The same for one who has come far enough.</summary>
+    /// <summary>Goes to the Moon Fair, if the player has already unlocked it.</summary>
     public string? GoToMoonFair() => VisitFestival(MidAutumnActControl.I.Level, DynamicBtn.MidAutumnItem, StartUIPopType.MidAutumnActivityUI);
 
-    /// <summary>Brings him to the village, if it is Christmas.</summary>
+    /// <summary>Unlocks the Christmas village for a new player, and goes there. Fails if it is not Christmas.</summary>
     public string? VisitVillage()
     {
         ChristmasActControl.I.Unlock_GM();
         return GoToVillage();
     }
 
-    /// <inheritdoc cref="GoToMoonFair"/>
+    /// <summary>Goes to the Christmas village, if the player has already unlocked it.</summary>
     public string? GoToVillage() => VisitFestival(ChristmasActControl.I.Level, DynamicBtn.ChristmasItem, StartUIPopType.ChristmasActivityUI);
 
-    /// <summary>Goes there from wherever he is, unless he is on its square or in one of its levels.</summary>
+    /// <summary>
+    /// Opens the main screen of a festival. Does nothing if the player is already there, or in one of its levels.
+    /// </summary>
     string? VisitFestival(LevelModel level, DynamicBtn button, StartUIPopType square)
     {
         Live(1.1f);
         if (LevelModelChangeCtrl.I.Current == level || Screens.GetUI(square.ToString()) != null)
             return null;
-        var entry = StartUICtrl.I.Find(button)!;
+        var entry = Home.Find(button)!;
         if (!entry.IsOpen())
             return $"there is no way to {square} on this day";
-        StartUICtrl.I.Show(StartOpenReason.LevelBack);
+        Home.Show(StartOpenReason.LevelBack);
         entry.Open();
         return Live(3);
     }
 
-    /// <summary>Tells what each frame costs the processor while something is played, whatever else this machine does.</summary>
+    /// <summary>Measures the CPU time of frames while something is played. Other programs hardly influence the result.</summary>
     public string? Measure(Func<string?> play, out FrameMeter cost)
     {
         cost = meter = new(host);
@@ -290,8 +293,8 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    /// <summary>Finds words on screen that can hardly be told from what is behind them.</summary>
-    /// <param name="least">The contrast that they need, from 1 to 21.</param>
+    /// <summary>Fails if texts on the screen have too little contrast, and lists them.</summary>
+    /// <param name="least">The minimum contrast, from 1 to 21.</param>
     public string? FindFaint(float least)
     {
         var faint = Legibility.Measure(host).Where(word => word.Contrast < least).OrderBy(static word => word.Contrast).ToList();
@@ -312,13 +315,15 @@ public sealed class Player : IDisposable
         return Regex.IsMatch(shown, $"^{Regex.Escape(pattern).Replace("\\*", ".*")}$", RegexOptions.Singleline) ? null : $"it shows '{shown}'";
     }
 
-    /// <summary>From now on it is an error when the game forgets to save something.</summary>
+    /// <summary>From now on, logs an error whenever the game forgets to save a change.</summary>
     public void WatchSaves() => saves = new();
 
     public string? CountErrors(int most) =>
         Log.ErrorCount - errorsBefore is var errors && errors > most ? $"{errors} errors were logged" : null;
 
-    /// <summary>The time of the game goes with that of the server, as long as something is asked there.</summary>
+    /// <summary>
+    /// Runs a frame. While the game waits for a server, a frame takes as long as in real time, so that timeouts are right.
+    /// </summary>
     void Frame()
     {
         if (Window != null)
@@ -347,7 +352,7 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    /// <summary>One frame more, in which the title is left if it can be.</summary>
+    /// <summary>Runs a frame, and leaves the title if the game allows it.</summary>
     void Step()
     {
         if (WXStartUI.instance == null || Tap("open") != null)
@@ -365,7 +370,7 @@ public sealed class Player : IDisposable
     static string? TextOf(GameObject? shown) =>
         shown?.GetComponentInChildren<Text>()?.Value ?? shown?.GetComponentInChildren<TextRenderer>()?.Value;
 
-    /// <summary>The first visible object of that name; hidden ones and those beside the screen, behind the title, or cut off by a view, do not count.</summary>
+    /// <summary>The first visible object with this name. Skips those off the screen, behind the title, or cut off.</summary>
     static GameObject? Find(string name) =>
         (WXStartUI.instance is { } title ? [title.GameObject] : World.Current.Roots).Select(root => Find(root, name, new(0, 0, Screen.Width, Screen.Height))).FirstOrDefault(found => found != null);
 

@@ -2,7 +2,8 @@ using GameFrame;
 using Zoqa.Engine;
 using Zoqa.Play;
 
-// Plays the real game by script, without a window: Zoqa.Play [--data DIR] [--size 540x960] [--seed N] [--lang en] [--tools] [--tutorial] [--scene NAME] [--sound WAV] SCRIPT
+// Plays the real game by script, without a window:
+// Zoqa.Play [--data DIR] [--size 540x960] [--seed N] [--lang en] [--tools] [--tutorial] [--scene NAME] [--sound WAV] SCRIPT
 try
 {
     var options = Options.Parse(args);

@@ -7,12 +7,12 @@ using Zoqa.Play.People;
 
 namespace Zoqa.Play;
 
-/// <summary>Reads a script line by line and plays it; the first step that fails ends it.</summary>
+/// <summary>Runs a script line by line, until a step fails. <c>docs/scripts.md</c> explains the steps.</summary>
 public sealed class Script(Player player)
 {
     const int DaysOfMonth = 30;
 
-    /// <summary>Is told what frames cost.</summary>
+    /// <summary>Called with the result of the step "frames".</summary>
     public Action<FrameMeter> Report { get; init; } = Console.WriteLine;
 
     Person Bot => new(player, "hints", isHasty: true);
@@ -39,7 +39,8 @@ public sealed class Script(Player player)
         return true;
     }
 
-    /// <summary>Null, or why the step failed.</summary>
+    /// <summary>Runs a step.</summary>
+    /// <returns>Null, or why the step failed.</returns>
     string? Play(string[] words)
     {
         try

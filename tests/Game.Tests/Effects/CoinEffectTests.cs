@@ -8,7 +8,7 @@ namespace Zoqa.Tests.Effects;
 public sealed class CoinEffectTests : GameRun
 {
     [Fact]
-    public void Coins_leave_one_after_the_other_and_serve_again()
+    public void Coins_fly_one_by_one_and_are_reused()
     {
         Open();
         Frames(static () => GameStartEntry.EnterGame);

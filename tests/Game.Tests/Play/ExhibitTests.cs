@@ -7,7 +7,7 @@ namespace Zoqa.Tests.Play;
 public sealed class ExhibitTests : GameRun
 {
     [Fact]
-    public void Drafts_of_any_folder_lie_over_the_game_until_they_are_closed()
+    public void Templates_from_any_folder_are_shown_over_the_game_until_closed()
     {
         var drafts = Directory.CreateDirectory(Path.Combine(Platform.UserFolder, "drafts")).FullName;
         File.WriteAllText($"{drafts}/part.xml", """<text name="part" value="here"/>""");

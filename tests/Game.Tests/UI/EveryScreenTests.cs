@@ -5,7 +5,9 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.UI;
 
-/// <summary>Opens each screen of the game over a level, and closes it at any moment. New screens take part by themselves.</summary>
+/// <summary>
+/// Opens each screen of the game over a level, and closes it at different moments. New screens are included automatically.
+/// </summary>
 public sealed class EveryScreenTests : GameRun
 {
     readonly Player player;
@@ -19,8 +21,6 @@ public sealed class EveryScreenTests : GameRun
 
     public static TheoryData<string> Names => [.. TemplateNamesTests.Parts.Where(static part => part.IsSubclassOf(typeof(BaseUI))).Select(static part => part.Name)];
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
     public override void Dispose()
     {
         player.Dispose();
@@ -29,7 +29,7 @@ public sealed class EveryScreenTests : GameRun
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void It_can_be_closed_at_any_moment(string name)
+    public void Screens_can_be_closed_at_any_moment(string name)
     {
         Screens.CloseForName(name);
         player.Live(1);

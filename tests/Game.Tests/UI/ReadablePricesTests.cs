@@ -4,13 +4,13 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.UI;
 
-/// <summary>People save for what they cannot pay yet, so they must be able to read it.</summary>
+/// <summary>Prices must be readable even if the player cannot afford them yet.</summary>
 public sealed class ReadablePricesTests : GameRun
 {
     const float Contrast = 4.5f;
 
     [Fact]
-    public void An_empty_purse_pales_no_words()
+    public void Texts_have_enough_contrast_without_any_coins()
     {
         using var player = new Player(new() { Data = Platform.UserFolder, Width = 1080, Height = 1920 });
         Assert.Null(player.Wait("foodTransportBtn", 30));
@@ -18,12 +18,12 @@ public sealed class ReadablePricesTests : GameRun
         player.Live(1);
         Assert.Null(player.FindFaint(Contrast));
 
-        foreach (var stall in (string[])["TabStoreUI", "TabStore2UI", "ChristmastStoreUI", "MidAutumnStoreUI", "TravelFundUI", "PersonalizeSettingUI", "CityEventHomeUI"])
+        foreach (var shop in (string[])["TabStoreUI", "TabStore2UI", "ChristmastStoreUI", "MidAutumnStoreUI", "TravelFundUI", "PersonalizeSettingUI", "CityEventHomeUI"])
         {
-            player.Command("Show", stall);
+            player.Command("Show", shop);
             player.Live(2);
-            Assert.Equal((stall, null), (stall, player.FindFaint(Contrast)));
-            GameFrameEntry.GetModule<UIModule>().CloseForName(stall);
+            Assert.Equal((shop, null), (shop, player.FindFaint(Contrast)));
+            Screens.CloseForName(shop);
             player.Live(1);
         }
     }

@@ -8,17 +8,17 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.UI;
 
-/// <summary>Code finds the children of a screen or cell by name: its template must have them all.</summary>
+/// <summary>Checks the names by which code finds the children of a screen or cell: its template must have them all.</summary>
 public sealed class TemplateNamesTests : GameRun
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>The code of all screens and cells.</summary>
+    /// <summary>The classes of all screens and cells.</summary>
     public static IEnumerable<Type> Parts => Utility.AssemblyUtility.Types
         .Where(static type => type is { IsAbstract: false, ContainsGenericParameters: false } && type.IsSubclassOf(typeof(UIObject)));
 
     [Fact]
-    public void Every_child_that_code_asks_for_is_in_the_template()
+    public void Templates_have_all_children_that_code_looks_up()
     {
         Open();
         var missing = new List<string>();
@@ -44,7 +44,9 @@ public sealed class TemplateNamesTests : GameRun
         return BundleStore.Content.Manifest.Find(AssetPath.Bundle(path)) == null ? null : BundleStore.Content.Load<Template>(path);
     }
 
-    /// <summary>What a class hands to <see cref="UIObject.Get(string)"/> or its generic form, as far as its code says it outright.</summary>
+    /// <summary>
+    /// The names and components that a class passes to <see cref="UIObject.Get(string)"/> or its generic form as constants.
+    /// </summary>
     static IEnumerable<(string Name, Type? Component)> Wanted(Type type) =>
         type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)).SelectMany(Wanted).Concat(type.GetNestedTypes(Own).SelectMany(Wanted));
 

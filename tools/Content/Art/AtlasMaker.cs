@@ -4,16 +4,23 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Content.Art;
 
-/// <summary>Turns pictures into sprites on the pages of an atlas, or into textures of their own.</summary>
+/// <summary>
+/// Draws pictures into the pages of an atlas and creates their sprites, or creates a separate texture for each.
+/// </summary>
 public static class AtlasMaker
 {
-    /// <summary>Around each picture its outermost pixels are repeated, so that no neighbour shines through.</summary>
+    /// <summary>
+    /// Number of pixels by which the edge of each picture is repeated around it, so that no neighbour shows through.
+    /// </summary>
     const int Gutter = 2;
 
-    /// <summary>Pictures lie on this grid, so that they stay apart when the page is shown at half and quarter size.</summary>
+    /// <summary>
+    /// Positions on a page are multiples of this number of pixels, so that pictures stay apart at half and quarter size.
+    /// </summary>
     const int Grid = 4;
 
-    /// <param name="borrowed">Sprites of other atlases by their name here.</param>
+    /// <summary>Creates the pages of an atlas and its list of sprites.</summary>
+    /// <param name="borrowed">Sprites of other atlases that are also found in this one. The key is their name here.</param>
     public static IReadOnlyList<StoredAsset> Make(string atlas, IEnumerable<Picture> pictures, IReadOnlyDictionary<string, string> borrowed, Problems problems)
     {
         var textures = new List<StoredAsset>();
@@ -29,7 +36,7 @@ public static class AtlasMaker
         return [("spriteatlas", atlas, SpriteAtlasReader.Write(sprites, borrowed)), .. textures];
     }
 
-    /// <summary>The picture with its whole frame, as a texture and as a sprite.</summary>
+    /// <summary>Stores a picture, including its empty edges, as a texture and as a sprite.</summary>
     public static IReadOnlyList<StoredAsset> MakeTexture(Picture picture, Problems problems)
     {
         if (Tile.Draw([picture], problems) is not [var tile])
@@ -64,12 +71,13 @@ public static class AtlasMaker
         return (Encode(name, page, 1), sprites);
     }
 
-    /// <summary>What lies outside the drawing's frame stays empty.</summary>
+    /// <summary>Copies a drawing onto a page. Parts outside the drawing's frame stay transparent.</summary>
     static void Copy(Drawing drawing, SKBitmap page, SKPointI at)
     {
         var from = Drawing.Pixels(drawing.Frame);
         var to = Drawing.Pixels(page);
-        var (content, frame) = (drawing.Content, drawing.Frame.Info.Rect);
+        var content = drawing.Content;
+        var frame = drawing.Frame.Info.Rect;
         var shown = SKRectI.Intersect(content, frame);
         for (var y = -Gutter; y < content.Height + Gutter; y++)
         {
@@ -100,14 +108,14 @@ public static class AtlasMaker
         };
     }
 
-    /// <summary>Stands for a stored texture while its sprites are written.</summary>
+    /// <summary>Creates a placeholder for a stored texture, which is only needed to write its sprites.</summary>
     static Texture Stub(string name, SKBitmap page) => new(name, page.Width, page.Height, () => throw new NotSupportedException());
 
     static StoredAsset Encode(string name, SKBitmap page, float scale)
     {
-        // One filter for all rows decodes twice as fast as a choice for each, at the same size.
-        using var calm = Calm.Copy(page);
-        using var pixels = calm.PeekPixels();
+        // A single filter for all rows decodes twice as fast as one chosen for each row, and the file is no larger.
+        using var smooth = PixelSmoother.Copy(page);
+        using var pixels = smooth.PeekPixels();
         using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 9))!;
         return ("texture", name, TextureReader.Write(page.Width, page.Height, scale, png.AsSpan()));
     }

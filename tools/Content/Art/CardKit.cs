@@ -2,14 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace Zoqa.Content.Art;
 
-/// <summary>The card and the order chip in the colour of each ingredient: "milk_di" and "milk_chip".</summary>
+/// <summary>Draws the card and the order chip of each ingredient in its colour, such as "milk_di" and "milk_chip".</summary>
 sealed class CardKit : PictureMaker
 {
     const string Table = "tables/FormulationConfig.json";
 
     static readonly (string File, string Suffix)[] shapes = [("art/card/card.svg", "_di"), ("art/card/chip.svg", "_chip")];
 
-    /// <summary>The colour that the drawings have for the ingredient's.</summary>
+    /// <summary>The colour in the drawings that is replaced by that of the ingredient.</summary>
     const string KeyColour = "#F4294E";
 
     public override IEnumerable<ContentFile> Inputs(ContentTree content) =>

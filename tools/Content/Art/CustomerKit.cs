@@ -5,23 +5,25 @@ using Zoqa.Board;
 namespace Zoqa.Content.Art;
 
 /// <summary>
-/// Customers in all their moods, from the parts in kits/character and the looks in kits/customers.json. A figure is
-/// cut in two: the body, which never changes, and for each mood everything from the first changing part on.
+/// Draws the guests in all their moods, from the parts in kits/character and the descriptions in kits/customers.json. Each guest
+/// is cut in two: the body, which never changes, and for each mood everything from the first changing part on.
 /// </summary>
 sealed class CustomerKit : PictureMaker
 {
     const string Folder = "kits/character";
     const string Table = "kits/customers.json";
 
-    /// <summary>The idle mood with its eyes shut.</summary>
+    /// <summary>The mood "idle" with closed eyes.</summary>
     const string Blink = "blink";
 
-    /// <summary>A figure stands on this line of its frame; hands on the counter may hang below the frame.</summary>
+    /// <summary>
+    /// Distance from the top of the frame to the guest's feet, in layout units. Hands on the counter may reach below the frame.
+    /// </summary>
     const int Feet = 338;
 
     static readonly PictureLook look = new() { Frame = new(320, 360), Pivot = new(0.5f, 22 / 360f) };
 
-    /// <summary>The head itself, and what grows or is worn there.</summary>
+    /// <summary>Beginnings of the file names of everything on the head. The first is the head itself.</summary>
     static readonly string[] headParts = ["head-", "hair-", "extra-"];
 
     static readonly (string Mood, string Suffix)[] moods = [("idle", "_idle"), ("happy", "_hp"), ("impatient", "_angry"), ("surprised", "_sp1"), (Blink, "_blink")];
@@ -34,7 +36,7 @@ sealed class CustomerKit : PictureMaker
 
     public override IEnumerable<ContentFile> Inputs(ContentTree content) => content.Below(Folder).Append(content.Find(Table)).OfType<ContentFile>();
 
-    /// <summary>Where the heads are, measured on the drawings.</summary>
+    /// <summary>Measures in the drawings where the head of each guest is.</summary>
     public CharacterInfoSO Places(ContentTree content, Problems problems)
     {
         if (content.Find(Table) is not { } table || Json.Read<Dictionary<string, Figure>>(table, problems) is not { } figures)
@@ -46,7 +48,8 @@ sealed class CustomerKit : PictureMaker
 
         Dictionary<string, Vector2> PlacesOf(Figure figure)
         {
-            var (head, dressed) = (AreaOf(figure, headParts[..1]), AreaOf(figure, headParts));
+            var head = AreaOf(figure, headParts[..1]);
+            var dressed = AreaOf(figure, headParts);
             return new()
             {
                 [CharacterInfoSO.Top] = new(Middle(head), Feet - dressed.Top), [CharacterInfoSO.Head] = new(Middle(head), Feet - (head.Top + head.Bottom) / 2f),
@@ -100,14 +103,14 @@ sealed class CustomerKit : PictureMaker
         public string? Trim { get; init; }
     }
 
-    /// <summary>A whole customer; parts lie from back to front.</summary>
+    /// <summary>A guest. The parts are listed from back to front.</summary>
     sealed record Figure : Colours
     {
         public float Size { get; init; } = 1;
         public List<Part> Parts { get; init; } = [];
     }
 
-    /// <summary>A file of the kit, "{mood}" in its name standing for the mood; without moods it is drawn in all.</summary>
+    /// <summary>A file of the kit, for the listed moods, or for all if none is listed. "{mood}" in its name is replaced.</summary>
     sealed record Part : Colours
     {
         public string File { get; init; } = "";

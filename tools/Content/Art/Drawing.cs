@@ -5,24 +5,32 @@ using Svg.Skia;
 
 namespace Zoqa.Content.Art;
 
-/// <summary>A picture in pixels, without the empty space around it.</summary>
+/// <summary>An SVG drawing as pixels, with the area that is not empty.</summary>
 public sealed class Drawing
 {
-    Drawing(SKBitmap frame, SKRectI content, Vector2 size) => (Frame, Content, Size) = (frame, content, size);
+    Drawing(SKBitmap frame, SKRectI content, Vector2 size)
+    {
+        Frame = frame;
+        Content = content;
+        Size = size;
+    }
 
-    /// <summary>The whole picture.</summary>
+    /// <summary>All pixels of the drawing's view box.</summary>
     public SKBitmap Frame { get; }
 
     /// <summary>
-    /// The part of the frame that shows something, with an empty pixel or two around it: edges stay soft while a sprite
-    /// turns, grows or creeps. Its sides are even, so that at half size no pixel mixes edge and emptiness. Scenery, which
-    /// is large and meets its neighbours, ends with its frame.
+    /// The area of the frame that is not empty, in pixels. Empty pixels around it keep the edges of a moving sprite smooth. Its
+    /// sides are even numbers, so that at half size no pixel mixes the edge with empty space. Large pictures end at the frame,
+    /// because scenery touches its neighbours.
     /// </summary>
     public SKRectI Content { get; }
 
-    /// <summary>In layout units.</summary>
+    /// <summary>Size of the view box, in layout units.</summary>
     public Vector2 Size { get; }
 
+    /// <summary>Draws an SVG file.</summary>
+    /// <param name="scale">Number of pixels per layout unit.</param>
+    /// <param name="trim">Whether to leave out the empty space around the picture.</param>
     public static Drawing Of(string svg, float scale, bool trim)
     {
         using var document = new SKSvg();

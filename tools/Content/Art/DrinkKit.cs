@@ -1,13 +1,13 @@
 namespace Zoqa.Content.Art;
 
-/// <summary>Drinks from the parts in kits/drink and the recipes for pictures in kits/drinks.json.</summary>
+/// <summary>Draws the drinks, from the parts in kits/drink and the list in kits/drinks.json.</summary>
 sealed class DrinkKit : PictureMaker
 {
     const string Folder = "kits/drink";
     const string Table = "kits/drinks.json";
     const string StandardCup = "standard";
 
-    /// <summary>Drinks are small on an order and large when they are new.</summary>
+    /// <summary>Drinks have more pixels than their size needs, because they are enlarged when they are new.</summary>
     static readonly PictureLook look = new() { Scale = 1.5f };
 
     public override IEnumerable<ContentFile> Inputs(ContentTree content) =>
@@ -26,7 +26,7 @@ sealed class DrinkKit : PictureMaker
             if (FindPart(content, path, table, problems) is not { } file)
                 return "";
             var text = KitLayer.Of(file, layer.Colours, $"l{index}-");
-            // Liquids and toppings are cut to the inside of the standard cup; another glass has another inside.
+            // Liquids and toppings are clipped to the inside of the standard cup, which is different in other cups.
             if (drink.Cup != StandardCup)
                 text = text.Replace(menu.Cups[StandardCup], menu.Cups[drink.Cup]);
             if (layer.Place is not [var x, var y, var size, var turn])
@@ -43,7 +43,7 @@ sealed class DrinkKit : PictureMaker
         public string Cup { get; init; } = StandardCup;
     }
 
-    /// <summary>A part over the whole frame, or as a square at a place: x, y, size, degrees.</summary>
+    /// <summary>A part of a drink. It fills the whole frame, or a square at Place: x, y, size and rotation in degrees.</summary>
     sealed record Layer(string Part)
     {
         public Dictionary<string, string> Colours { get; init; } = [];

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zoqa.Content.Art;
 
-/// <summary>The icon of the program file on Windows: a file that holds the drawing in each size that is shown there.</summary>
+/// <summary>Creates the icon of the Windows program. The file contains the drawing in each size that Windows shows.</summary>
 public static class IconFile
 {
     static readonly int[] sizes = [16, 24, 32, 48, 64, 256];
@@ -17,7 +17,7 @@ public static class IconFile
         var place = 6 + 16 * sizes.Length;
         foreach (var (size, picture) in sizes.Zip(pictures))
         {
-            // A 0 stands for 256; each pixel has 32 bits in one plane.
+            // The size 256 is written as 0. Each pixel has 32 bits in one plane.
             writer.Write([(byte)size, (byte)size, 0, 0, 1, 0, 32, 0]);
             writer.Write(picture.Length);
             writer.Write(place);

@@ -2,14 +2,14 @@ using System.Text.RegularExpressions;
 
 namespace Zoqa.Content.Art;
 
-/// <summary>Puts drawings of a kit on top of each other.</summary>
+/// <summary>Combines several drawings of a kit into one SVG document.</summary>
 static partial class KitLayer
 {
-    /// <summary>What one file draws, without its svg element, recoloured, and with ids that no other layer has.</summary>
+    /// <summary>Returns the elements of a drawing in new colours. The prefix makes their ids unique among the layers.</summary>
     public static string Of(ContentFile file, IReadOnlyDictionary<string, string> colours, string prefix)
     {
         var text = Wrapping().Replace(file.Text, "").Trim();
-        // All colours at once: a new one may equal the key colour of another.
+        // All colours are replaced at the same time, because a new colour may be the key colour of another.
         if (colours.Count > 0)
             text = Regex.Replace(text, string.Join('|', colours.Keys), match => colours[match.Value]);
         return Ids().Replace(text, match => match.Value + prefix);

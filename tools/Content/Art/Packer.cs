@@ -2,15 +2,18 @@ using SkiaSharp;
 
 namespace Zoqa.Content.Art;
 
-/// <summary>A page of an atlas: its size, and where each of its rectangles lies.</summary>
+/// <summary>The size of an atlas page, and the position of each rectangle on it.</summary>
 public sealed record PageLayout(SKSizeI Size, IReadOnlyList<(int Index, SKPointI At)> Places);
 
-/// <summary>Spreads rectangles over as few and as small pages as it can.</summary>
+/// <summary>Distributes rectangles over as few and as small pages as possible.</summary>
 public static class Packer
 {
     public const int MaxSide = 2048;
 
-    /// <summary>Only larger pictures get larger pages: whoever shows one picture of a page has all of it in memory.</summary>
+    /// <summary>
+    /// Maximum width and height of a page, unless a picture is larger. Pages are small because a page is loaded as a whole, even
+    /// if only one of its pictures is shown.
+    /// </summary>
     const int UsualSide = 1024;
 
     static readonly int[] widths = [128, 256, 384, 512, 768, 1024, 1280, 1536, 1792, MaxSide];
@@ -37,7 +40,10 @@ public static class Packer
         return pages;
     }
 
-    /// <summary>The smallest of those that hold the most. A wide one may be a little larger: pictures that share parts lie side by side there, and the file is smaller.</summary>
+    /// <summary>
+    /// The smallest of the pages that hold the most rectangles. A wider page may be a little larger, because similar pictures are
+    /// side by side there, and the file gets smaller.
+    /// </summary>
     static PageLayout Best(IReadOnlyList<PageLayout> pages)
     {
         const double Tolerance = 1.05;

@@ -3,13 +3,15 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Content.Art;
 
-/// <summary>An SVG drawing that becomes a sprite; its view box is the sprite's size in layout units.</summary>
-/// <param name="Origin">The file to name when the drawing is broken.</param>
+/// <summary>An SVG drawing that becomes a sprite. The size of its view box is the sprite's size in layout units.</summary>
+/// <param name="Origin">Path of the file to name in error messages.</param>
 public sealed record Picture(string Name, string Origin, Func<string> Svg)
 {
     public PictureLook Look { get; init; } = new();
 
-    /// <summary>Pictures that are shown together and apart from all others share a page.</summary>
+    /// <summary>
+    /// Pictures with the same value share a page. Used for pictures that are shown together and without any others.
+    /// </summary>
     public string Page { get; init; } = "";
 
     public static Picture Of(ContentFile file, PictureLook? look = null) => new(file.Name, file.Path, () => file.Text) { Look = look ?? new() };
@@ -22,9 +24,12 @@ public sealed record PictureLook
 
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
-    /// <summary>The sprite's size, when the drawing may reach beyond it to the right or below.</summary>
+    /// <summary>
+    /// Size of the sprite in layout units, if the drawing may be larger; it then extends to the right or below. Null for the size
+    /// of the drawing.
+    /// </summary>
     public Vector2? Frame { get; init; }
 
-    /// <summary>Pixels a layout unit; above 1 for what is shown enlarged.</summary>
+    /// <summary>Number of pixels per layout unit; above 1 for pictures that are shown enlarged.</summary>
     public float Scale { get; init; } = 1;
 }

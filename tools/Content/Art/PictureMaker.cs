@@ -1,14 +1,14 @@
 namespace Zoqa.Content.Art;
 
-/// <summary>Pictures that are composed instead of drawn one by one.</summary>
+/// <summary>Creates pictures from parts, for which there is no drawing of their own.</summary>
 public abstract class PictureMaker
 {
-    /// <summary>Everything that the pictures depend on.</summary>
+    /// <summary>All files that the pictures depend on.</summary>
     public abstract IEnumerable<ContentFile> Inputs(ContentTree content);
 
     public abstract IEnumerable<Picture> Pictures(ContentTree content, Problems problems);
 
-    /// <summary>A file of a kit; when it is missing the table that names it is to blame.</summary>
+    /// <summary>Finds a file of a kit. If it is missing, the error is reported for the table that names it.</summary>
     protected static ContentFile? FindPart(ContentTree content, string path, ContentFile table, Problems problems)
     {
         var file = content.Find(path);

@@ -6,25 +6,31 @@ using Zoqa.Engine.Assets;
 namespace Zoqa.Content.Art;
 
 /// <summary>
-/// "atlas.json" beside the drawings of an atlas. Names may hold "*"; the first entry that fits counts.
+/// The file "atlas.json" in the folder of an atlas. Names may contain "*"; the first matching entry is used.
 /// </summary>
 public sealed class PictureTable
 {
     public const string FileName = "atlas.json";
 
-    /// <summary>Margins of nine slices: [all], [sides, top and bottom] or [left, bottom, right, top], in layout units.</summary>
+    /// <summary>
+    /// Margins that are not stretched, in layout units: [all], [sides, top and bottom] or [left, bottom, right, top].
+    /// </summary>
     public Dictionary<string, float[]> Borders { get; init; } = [];
 
-    /// <summary>The point to place and turn a sprite by, as a share of its size from the lower left.</summary>
+    /// <summary>The point by which a sprite is placed and turned, as a share of its size from the lower left corner.</summary>
     public Dictionary<string, float[]> Pivots { get; init; } = [];
 
-    /// <summary>Pixels a layout unit, for what is shown enlarged.</summary>
+    /// <summary>Number of pixels per layout unit, for pictures that are shown enlarged.</summary>
     public Dictionary<string, float> Scales { get; init; } = [];
 
-    /// <summary>Pictures of other atlases that are also found here, under their own names: "scene/mark-*".</summary>
+    /// <summary>
+    /// Pictures of other atlases that are also found in this one, under the same names, such as "scene/mark-*".
+    /// </summary>
     public List<string> Borrow { get; init; } = [];
 
-    /// <summary>The same under another name: "game_img_ad": "icon/state-video".</summary>
+    /// <summary>
+    /// Pictures of other atlases that are found in this one under a new name, such as "game_img_ad": "icon/state-video".
+    /// </summary>
     public Dictionary<string, string> Names { get; init; } = [];
 
     public static PictureTable Read(ContentFile? file, Problems problems) =>

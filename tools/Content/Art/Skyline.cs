@@ -2,22 +2,26 @@ using SkiaSharp;
 
 namespace Zoqa.Content.Art;
 
-/// <summary>Packs rectangles into a page: each goes where its top edge ends lowest, upon what lies there already.</summary>
+/// <summary>Packs rectangles into a page, from the top down. Each is placed as high as possible.</summary>
 sealed class Skyline(int width, int maxHeight)
 {
     readonly List<(int X, int Y, int Width)> steps = [(0, 0, width)];
 
     public int Width => width;
 
-    /// <summary>How far the page is filled.</summary>
+    /// <summary>Height of the part of the page that is in use.</summary>
     public int Height { get; private set; }
 
     public SKPointI? Place(SKSizeI size)
     {
-        var (best, bestStep) = (new SKPointI(0, int.MaxValue), -1);
+        var best = new SKPointI(0, int.MaxValue);
+        var bestStep = -1;
         for (var i = 0; i < steps.Count; i++)
             if (steps[i].X + size.Width <= width && Rest(i, size.Width) is var y && y < best.Y)
-                (best, bestStep) = (new(steps[i].X, y), i);
+            {
+                best = new(steps[i].X, y);
+                bestStep = i;
+            }
         if (bestStep < 0 || best.Y + size.Height > maxHeight)
             return null;
         Cover(bestStep, best, size);
@@ -25,7 +29,7 @@ sealed class Skyline(int width, int maxHeight)
         return best;
     }
 
-    /// <summary>The height at which something this wide comes to rest on the steps from i on.</summary>
+    /// <summary>The y at which a rectangle of this width fits, if its left edge is at a step.</summary>
     int Rest(int i, int width)
     {
         var y = 0;

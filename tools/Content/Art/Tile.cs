@@ -2,12 +2,13 @@ using System.Xml;
 
 namespace Zoqa.Content.Art;
 
-/// <summary>A drawing that takes one place on a page. Pictures that look alike share it.</summary>
+/// <summary>A drawing on a page of an atlas. Identical pictures share one.</summary>
 public sealed record Tile(Drawing Drawing, string Page, IReadOnlyList<Picture> Pictures)
 {
+    /// <summary>Number of pixels above which a drawing gets a page of its own.</summary>
     public const int LargeArea = 640 * 640;
 
-    /// <summary>Draws the pictures on all cores; broken ones go to the problems.</summary>
+    /// <summary>Draws the pictures in parallel. Leaves out broken ones, and reports them.</summary>
     public static List<Tile> Draw(IEnumerable<Picture> pictures, Problems problems) =>
     [
         .. pictures.ToList().SelectOnAllCores(picture => (Picture: picture, Svg: picture.Svg()))

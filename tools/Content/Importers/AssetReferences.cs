@@ -5,7 +5,7 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>Follows the names that templates, clips and effects give of other assets.</summary>
+/// <summary>Finds the other assets to which templates, clips and particle effects refer.</summary>
 static class AssetReferences
 {
     static readonly Dictionary<Type, (NameKind Kind, Func<string, string> Path)> kinds = new()
@@ -18,7 +18,7 @@ static class AssetReferences
         [typeof(AnimationClip[])] = (NameKind.Clip, AssetPath.Clip),
     };
 
-    /// <param name="needs">Takes the paths of the bundles that they lie in.</param>
+    /// <param name="needs">Receives the paths of the bundles that contain them.</param>
     public static void Follow(IEnumerable<AssetName> assets, ContentFile from, Catalogue catalogue, ISet<string> needs)
     {
         foreach (var asset in assets)

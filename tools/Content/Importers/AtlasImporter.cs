@@ -4,7 +4,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>Every folder of art becomes an atlas, every drawing in it a sprite.</summary>
+/// <summary>Builds an atlas from each folder in "art". Each drawing becomes a sprite.</summary>
 public sealed class AtlasImporter : Importer
 {
     const string Root = "art";

@@ -3,7 +3,7 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>Animations: clips/ui/pop.xml is found as "UI/Pop.anim".</summary>
+/// <summary>Imports animations. The game loads clips/ui/pop.xml as "UI/Pop.anim".</summary>
 public sealed class ClipImporter() : MarkupImporter<AnimationClip>(Root, "clip", ".anim", NameKind.Clip)
 {
     public const string Root = "clips";

@@ -1,6 +1,6 @@
 namespace Zoqa.Content.Importers;
 
-/// <summary>Files below "data" go into bundles as they are: data/Config/Words.json is found as "Config/Words".</summary>
+/// <summary>Imports the files in "data" unchanged. The game loads data/Config/Words.json as "Config/Words".</summary>
 public sealed class DataImporter : Importer
 {
     const string Root = "data";

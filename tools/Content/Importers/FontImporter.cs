@@ -4,14 +4,14 @@ using System.Text;
 namespace Zoqa.Content.Importers;
 
 /// <summary>
-/// Fonts come from the packages that fonts/fonts.json names, fetched once into a folder that is not under version
-/// control. Each becomes "Font/NAME".
+/// Imports fonts. They come from the npm packages that fonts/fonts.json names, which are downloaded once, into a folder outside
+/// version control. The game loads each as "Font/NAME".
 /// </summary>
 public sealed class FontImporter(string packageFolder) : Importer
 {
     const string Table = "fonts/fonts.json";
 
-    /// <summary>Every font has them: prices and numbers are written with them in all languages.</summary>
+    /// <summary>The letters that every font keeps, because prices and numbers use them in all languages.</summary>
     static readonly IEnumerable<Rune> plain = Enumerable.Range(' ', '~' - ' ' + 1).Select(static letter => new Rune(letter));
 
     public override IEnumerable<BundlePlan> Plan(ContentTree content, Catalogue catalogue, Problems problems)
@@ -41,7 +41,7 @@ public sealed class FontImporter(string packageFolder) : Importer
 
     string PathOf(Row row) => Path.Combine(packageFolder, "node_modules", row.Package[..row.Package.LastIndexOf('@')], row.File);
 
-    /// <summary>What went wrong, or null.</summary>
+    /// <summary>Downloads packages with npm. Returns null, or what went wrong.</summary>
     string? Fetch(IEnumerable<string> packages)
     {
         Directory.CreateDirectory(packageFolder);
@@ -61,10 +61,11 @@ public sealed class FontImporter(string packageFolder) : Importer
         }
     }
 
-    /// <param name="Package">Name and exact version: "@scope/name@1.2.3".</param>
+    /// <param name="Package">Name and exact version, such as "@scope/name@1.2.3".</param>
+    /// <param name="File">Path of the font file in the package.</param>
     sealed record Row(string Package, string File)
     {
-        /// <summary>Files of the content: the font keeps only the letters that occur there. All, when none is named.</summary>
+        /// <summary>Files such as "lang/ja.json", whose letters the font keeps. If there are none, it keeps all.</summary>
         public string[] Letters { get; init; } = [];
     }
 }

@@ -4,30 +4,32 @@ using HarfBuzzSharp;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>A smaller copy of a font: it has only some letters, and whatever they become beside each other.</summary>
+/// <summary>
+/// Creates smaller copies of a font. They only contain some letters, and the ligatures and other forms of these.
+/// </summary>
 static class FontSubset
 {
     const string Library = "libHarfBuzzSharp";
 
     public static byte[] Make(byte[] font, IEnumerable<Rune> letters)
     {
-        // Blob.FromStream would let the bytes move or go while they are still read.
+        // The bytes are pinned, because with Blob.FromStream they could be moved or freed while HarfBuzz still reads them.
         var held = GCHandle.Alloc(font, GCHandleType.Pinned);
         using var file = new Blob(held.AddrOfPinnedObject(), font.Length, MemoryMode.ReadOnly, () => held.Free());
         using var face = new Face(file, 0);
-        var wish = hb_subset_input_create_or_fail();
+        var input = hb_subset_input_create_or_fail();
         foreach (var letter in letters)
-            hb_set_add(hb_subset_input_unicode_set(wish), (uint)letter.Value);
-        var smaller = hb_subset_or_fail(face.Handle, wish);
-        hb_subset_input_destroy(wish);
-        if (smaller == 0)
+            hb_set_add(hb_subset_input_unicode_set(input), (uint)letter.Value);
+        var subset = hb_subset_or_fail(face.Handle, input);
+        hb_subset_input_destroy(input);
+        if (subset == 0)
             throw new InvalidDataException("the font cannot be made smaller");
 
-        var made = hb_face_reference_blob(smaller);
+        var made = hb_face_reference_blob(subset);
         var bytes = new byte[hb_blob_get_length(made)];
         Marshal.Copy(hb_blob_get_data(made, 0), bytes, 0, bytes.Length);
         hb_blob_destroy(made);
-        hb_face_destroy(smaller);
+        hb_face_destroy(subset);
         return bytes;
     }
 

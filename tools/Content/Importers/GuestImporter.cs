@@ -4,7 +4,7 @@ using Zoqa.Content.Art;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>Tells the game where the heads of its guests are: hats, ears and small people differ.</summary>
+/// <summary>Stores where the head of each guest is, since guests differ in size, and some wear hats.</summary>
 public sealed class GuestImporter : Importer
 {
     public override IEnumerable<BundlePlan> Plan(ContentTree content, Catalogue catalogue, Problems problems)

@@ -1,8 +1,8 @@
 namespace Zoqa.Content.Importers;
 
-/// <summary>One class for each kind of content: says which bundles the authored files become.</summary>
+/// <summary>Imports one kind of content. Each subclass decides which bundles its files become.</summary>
 public abstract class Importer
 {
-    /// <summary>Also enters into the catalogue what others may refer to. Leaves the work to <see cref="BundlePlan.Make"/>.</summary>
+    /// <summary>Lists the bundles, and adds names to the catalogue. <see cref="BundlePlan.Make"/> builds them later.</summary>
     public abstract IEnumerable<BundlePlan> Plan(ContentTree content, Catalogue catalogue, Problems problems);
 }

@@ -4,7 +4,9 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>What several things wear: looks/words/gold.look is found as "Materials/words/gold.mat".</summary>
+/// <summary>
+/// Imports looks that several objects share. The game loads looks/words/gold.look as "Materials/words/gold.mat".
+/// </summary>
 public sealed class LookImporter : Importer
 {
     const string Root = "looks";

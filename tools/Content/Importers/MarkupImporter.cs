@@ -2,10 +2,10 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>XML files of one folder, each an asset. The reader that the game uses says what is wrong with them.</summary>
-/// <param name="kind">The kind of asset in the bundle.</param>
-/// <param name="suffix">Ends the path by which the game asks for it.</param>
-/// <param name="name">What others refer to it as.</param>
+/// <summary>Imports the XML files of one folder. They are checked with the reader that the game uses.</summary>
+/// <param name="kind">The kind of the asset in the bundle, such as "template".</param>
+/// <param name="suffix">The end of the path by which the game loads it, such as ".prefab".</param>
+/// <param name="name">The kind of name by which other files refer to it.</param>
 public abstract class MarkupImporter<T>(string root, string kind, string suffix, NameKind name) : Importer where T : class
 {
     public override IEnumerable<BundlePlan> Plan(ContentTree content, Catalogue catalogue, Problems problems)
@@ -22,13 +22,14 @@ public abstract class MarkupImporter<T>(string root, string kind, string suffix,
         }
     }
 
-    /// <param name="needs">Takes the paths of the bundles that the asset refers to.</param>
+    /// <summary>Creates the reader for a file.</summary>
+    /// <param name="needs">Receives the paths of the bundles that the asset refers to.</param>
     protected abstract MarkupReader<T> Open(ContentFile file, ContentTree content, ISet<string> needs);
 
-    /// <summary>Everything that it names outside itself.</summary>
+    /// <summary>The other assets to which this one refers.</summary>
     protected abstract IEnumerable<AssetName> AssetsOf(T asset);
 
-    /// <summary>The keys of the texts that it shows.</summary>
+    /// <summary>The keys of the texts that the asset shows.</summary>
     protected virtual IEnumerable<string> TextsOf(T asset) => [];
 
     protected virtual T Read(ContentFile file, ContentTree content, ISet<string> needs, Problems problems)

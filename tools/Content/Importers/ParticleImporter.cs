@@ -3,7 +3,7 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>Particle effects: particles/stars.xml is found as "Stars.particle".</summary>
+/// <summary>Imports particle effects. The game loads particles/stars.xml as "Stars.particle".</summary>
 public sealed class ParticleImporter() : MarkupImporter<ParticleEffect>("particles", "particle", ".particle", NameKind.Effect)
 {
     protected override MarkupReader<ParticleEffect> Open(ContentFile file, ContentTree content, ISet<string> needs) => new ParticleReader(file.Name);

@@ -2,7 +2,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>Each row of sounds/sounds.json becomes a clip with all its takes, such as "Audio/Once/click.ogg".</summary>
+/// <summary>Imports the sounds in sounds/sounds.json. The game loads each by a path such as "Audio/Once/click.ogg".</summary>
 public sealed class SoundImporter : Importer
 {
     const string Root = "sounds";

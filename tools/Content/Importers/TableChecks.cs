@@ -4,13 +4,14 @@ using GameFrame;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>Reads a table as the game does, but tells what the game would drop: columns and kinds of values that its records do not have.</summary>
+/// <summary>Checks a table against the class of its rows. Reports unknown columns and values of the wrong type.</summary>
 sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems problems)
 {
     static readonly Dictionary<string, Type> records = Utility.AssemblyUtility.Types
         .Where(static type => type.IsSubclassOf(typeof(BaseConfig))).ToDictionary(static type => type.Name);
 
-    /// <summary>A value that may refer to something, with the list and place that it stands in.</summary>
+    /// <summary>A value that may refer to something.</summary>
+    /// <param name="Place">The index in the list that contains the value; 0 outside a list.</param>
     readonly record struct Cell(string Column, int Place, string Value, int Line);
 
     readonly List<Cell> cells = [];
@@ -18,7 +19,9 @@ sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems proble
     readonly HashSet<string> keys = [];
     string column = "";
 
-    /// <summary>Enters the rows into the catalogue, by their first column, and what they refer to.</summary>
+    /// <summary>
+    /// Checks the table, and adds its rows and references to the catalogue. The first column of a row is its name.
+    /// </summary>
     public void Run()
     {
         var reader = new Utf8JsonReader(table.Bytes, new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
@@ -67,7 +70,7 @@ sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems proble
             Follow(cell);
     }
 
-    /// <param name="type">What the game's record has for it; null when that is unknown.</param>
+    /// <param name="type">The type of the field in the game's class; null if it is unknown.</param>
     void ReadValue(ref Utf8JsonReader reader, Type? type, int place)
     {
         if (type != null && !Fits(reader, type))
@@ -100,7 +103,7 @@ sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems proble
         }
     }
 
-    /// <summary>The same distinctions as <see cref="TableReader"/> makes; whatever does not fit costs the game the whole table.</summary>
+    /// <summary>Whether <see cref="TableReader"/> can read a value as this type. Otherwise, it rejects the whole table.</summary>
     static bool Fits(Utf8JsonReader reader, Type type) => reader.TokenType switch
     {
         JsonTokenType.Null => true,
@@ -126,7 +129,7 @@ sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems proble
         var name = $"{table.Name}.{cell.Column}";
         if (TableReferences.OtherKeys.Contains(name))
             catalogue.Add(NameKind.Row, $"{name}/{cell.Value}");
-        // Nothing, 0 and below mean that there is none.
+        // An empty value, 0 and negative numbers mean that the row refers to nothing.
         if (cell.Value is "" or "0" or ['-', ..])
             return;
         foreach (var reference in TableReferences.Of(name).Concat(TableReferences.Of($"{name}[{cell.Place}]")))

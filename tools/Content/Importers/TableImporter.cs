@@ -6,8 +6,8 @@ using Zoqa.Engine.Assets;
 namespace Zoqa.Content.Importers;
 
 /// <summary>
-/// The tables in "tables" become the bundle "data/config", those of a folder below it a set of their own. The texts
-/// of all languages join the first as the table "LanguageConfig".
+/// Imports tables. Those directly in "tables" become the bundle "data/config", and those of each subfolder another bundle. The
+/// first one also contains the texts of all languages, as the table "LanguageConfig".
 /// </summary>
 public sealed class TableImporter : Importer
 {
@@ -38,7 +38,9 @@ public sealed class TableImporter : Importer
         }
     }
 
-    /// <summary>For each key its text by language.</summary>
+    /// <summary>
+    /// Reads the texts of all languages. The result is sorted by key, and each key has a text for each language.
+    /// </summary>
     static SortedDictionary<string, Dictionary<string, string>> Texts(IReadOnlyList<ContentFile> languages, Problems problems)
     {
         var texts = new SortedDictionary<string, Dictionary<string, string>>(StringComparer.Ordinal);

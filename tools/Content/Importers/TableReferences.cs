@@ -2,12 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>What the tables refer to. A new table adds its columns here.</summary>
+/// <summary>Lists which columns of the tables refer to other content. Add the columns of a new table here.</summary>
 static partial class TableReferences
 {
     const string Goods = "GameItemConfig/{0}", Guest = "CharacterImgConfig/{0}", Ingredient = "FormulationConfig/{0}";
 
-    /// <summary>Columns by which others find rows, besides the key. They do not start a row, and need not be unique.</summary>
+    /// <summary>Columns by which other tables refer to a row, besides the first one. Their values need not be unique.</summary>
     public static readonly string[] OtherKeys = ["CityConfig.cityLevel", "GamePackageConfig.packageId", "GameRewardConfig.rewardId"];
 
     static readonly TableReference[] all =
@@ -127,24 +127,24 @@ static partial class TableReferences
     /// <param name="column">"Table.column" or "Table.column[0]".</param>
     public static IEnumerable<TableReference> Of(string column) => byColumn[column];
 
-    /// <summary>The item that a row describes or sells.</summary>
+    /// <summary>Number of the item that a row describes or sells.</summary>
     static int Item(IReadOnlyDictionary<string, string> row) => int.Parse(row.GetValueOrDefault("itemId", row["id"]));
 
-    /// <summary>Frames and titles.</summary>
+    /// <summary>Whether the item is a portrait frame or a title, which the player wears.</summary>
     static bool IsWorn(IReadOnlyDictionary<string, string> row) => Item(row) >= 210000;
 
     static bool IsTopic(IReadOnlyDictionary<string, string> row) => row["personalizeType"] == "1";
 
     static bool IsTray(IReadOnlyDictionary<string, string> row) => row["personalizeType"] == "2";
 
-    /// <summary>Of numbers joined by "_".</summary>
+    // These find the numbers in values such as "1000_5".
     [GeneratedRegex(@"^(\d+)_")]
     private static partial Regex First();
 
     [GeneratedRegex(@"^\d+_(\d+)")]
     private static partial Regex Second();
 
-    /// <summary>Of gifts such as "0_95013/1_4", where the first number is the kind.</summary>
+    // These find the drinks in lists of rewards such as "0_95013/1_4", where the first number of each reward is its kind.
     [GeneratedRegex(@"(?:^|/)0_(\d+)")]
     private static partial Regex DrinkOfChristmas();
 

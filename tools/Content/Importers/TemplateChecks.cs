@@ -5,7 +5,7 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>Finds names of objects that a template gives to its components, states and clips, but to no object.</summary>
+/// <summary>Checks that a template has all objects that its components, states and clips refer to by name.</summary>
 sealed class TemplateChecks(ContentTree content, Problems problems)
 {
     readonly Dictionary<string, AnimationClip?> clips = [];

@@ -4,7 +4,7 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>Objects saved as files: templates/ui/mainmenu/coinlackui.xml is found as "UI/MainMenu/CoinLackUI.prefab".</summary>
+/// <summary>Imports templates. The game loads templates/ui/mainmenu/coinlackui.xml as "UI/MainMenu/CoinLackUI.prefab".</summary>
 public sealed class TemplateImporter() : MarkupImporter<Template>(Root, "template", ".prefab", NameKind.Template)
 {
     const string Root = "templates";
@@ -16,7 +16,7 @@ public sealed class TemplateImporter() : MarkupImporter<Template>(Root, "templat
     {
         foreach (var plan in base.Plan(content, catalogue, problems))
             yield return plan;
-        // A template that others include may point at objects around it.
+        // Templates that others include are only checked there, because they may refer to objects around them.
         var checks = new TemplateChecks(content, problems);
         foreach (var (file, entry) in known.Where(entry => !included.Contains(entry.Key)))
             checks.Run(file, entry.Template);
@@ -27,7 +27,8 @@ public sealed class TemplateImporter() : MarkupImporter<Template>(Root, "templat
         if (!known.TryGetValue(file, out var entry))
         {
             reading.Add(file);
-            var (ownNeeds, ownProblems) = (new HashSet<string>(), new Problems());
+            var ownNeeds = new HashSet<string>();
+            var ownProblems = new Problems();
             known.Add(file, entry = new(base.Read(file, content, ownNeeds, ownProblems), ownNeeds, ownProblems));
             reading.Remove(file);
         }
@@ -51,6 +52,7 @@ public sealed class TemplateImporter() : MarkupImporter<Template>(Root, "templat
     protected override IEnumerable<string> TextsOf(Template template) =>
         template.Parts<UILangText>().Select(static part => part[nameof(UILangText.Key)]).OfType<string>();
 
-    /// <param name="Needs">The bundles that it refers to.</param>
+    /// <summary>A template that was already read.</summary>
+    /// <param name="Needs">Paths of the bundles that it refers to.</param>
     sealed record Entry(Template Template, HashSet<string> Needs, Problems Problems);
 }

@@ -3,15 +3,15 @@ using GameFrame;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>Finds texts that a player would miss, or see with a value in the wrong place.</summary>
+/// <summary>Checks the texts: some languages must have all of them, and placeholders must be the same in each language.</summary>
 static partial class TextChecks
 {
-    /// <summary>These have every text; other languages fall back to the first.</summary>
+    /// <summary>Languages that must have every text. The others use the English text if one is missing.</summary>
     static readonly string[] complete = ["en", "zh_cn"];
 
     static readonly string[] known = [.. typeof(LangData).GetFields().Select(static field => field.Name).Where(static name => name != nameof(LangData.id))];
 
-    /// <summary>The game would drop the texts of any other.</summary>
+    /// <summary>Reports a file whose language the game does not know, because the game would ignore its texts.</summary>
     public static bool IsLanguage(ContentFile file, Problems problems)
     {
         var isKnown = known.Contains(file.Name);
@@ -20,7 +20,7 @@ static partial class TextChecks
         return isKnown;
     }
 
-    /// <param name="texts">For each key its text by language.</param>
+    /// <param name="texts">The texts by key, then by language.</param>
     public static void Run(IReadOnlyDictionary<string, Dictionary<string, string>> texts, IReadOnlyList<ContentFile> languages, Problems problems)
     {
         // A file that cannot be read has no texts, and was reported already.

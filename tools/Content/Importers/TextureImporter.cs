@@ -4,7 +4,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>Drawings below "textures", and the drinks, become pictures for themselves, found by their path.</summary>
+/// <summary>Imports large pictures, each as a texture of its own: the drawings in "textures", and the drinks.</summary>
 public sealed class TextureImporter : Importer
 {
     const string Root = "textures";
@@ -25,7 +25,10 @@ public sealed class TextureImporter : Importer
         }
     }
 
-    /// <summary>A view with a landmark is there without it, too, for where that stands large in front.</summary>
+    /// <summary>
+    /// Lists the pictures of a drawing. A view with a landmark is also built without it, for screens that show the landmark
+    /// larger in front.
+    /// </summary>
     static IEnumerable<(string Path, Picture Picture, IReadOnlyList<ContentFile> Inputs)> Draw(ContentFile file)
     {
         yield return (file.PathIn(Root), Picture.Of(file), [file]);

@@ -3,26 +3,26 @@ using Zoqa.Board;
 namespace Zoqa.Play.People;
 
 /// <summary>
-/// Half of the time he does anything that the rules allow, be it to deal too early. When it gets tight he grasps at every help,
-/// and throws cards away only when nothing else is left.
+/// A careless player. Half of the moves are random, and may also deal new cards too early. If the board gets tight, they use
+/// any help, and throw cards away only if nothing else is left.
 /// </summary>
 sealed class CarelessSkill(Random random) : Skill(random)
 {
-    const int ChanceOfBreak = 20;
+    const int BreakPercentage = 20;
 
     public override Choice Choose()
     {
-        if (IsTight && Prop(ChanceOfBreak) is { } help)
+        if (IsTight && Prop(BreakPercentage) is { } help)
             return help;
         var moves = Moves();
         if (Random.Next(2) == 0)
             return Random.Next(moves.Count + 1) is var any && any < moves.Count ? Move(moves[any]) : Deal();
         return MoveAdvice.Best() is { } best ? Move(best)
-            : Level.ToBuy() is { } slot ? new(Deed.Buy, slot)
-            : DealOrThrow() is { Deed: not Deed.Wait } next ? next
+            : Level.ToBuy() is { } slot ? new(ActionKind.Buy, slot)
+            : DealOrThrow() is { Kind: not ActionKind.Wait } next ? next
             : moves.Count > 0 ? Move(moves[0])
-            : new(Deed.Wait);
+            : new(ActionKind.Wait);
     }
 
-    static Choice Move((int From, int To) move) => new(Deed.Move, move.From, move.To);
+    static Choice Move((int From, int To) move) => new(ActionKind.Move, move.From, move.To);
 }

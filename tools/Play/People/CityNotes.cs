@@ -5,23 +5,24 @@ using Zoqa.Level;
 
 namespace Zoqa.Play.People;
 
-/// <summary>How somebody fares in a level, in one go or on several evenings.</summary>
-/// <param name="step">What he works at: a grade, or a drink of the party.</param>
+/// <summary>Statistics of a player in one level, which they may play in several sessions.</summary>
+/// <param name="step">The current step of the level, which is a grade or a drink of the party.</param>
 sealed class CityNotes(int step)
 {
-    /// <summary>Two tight moments so close to each other are one.</summary>
-    const float OneMoment = 45;
+    /// <summary>Number of seconds after a tight moment in which another one counts as the same.</summary>
+    const float SecondsOfMoment = 45;
 
-    readonly int[] deeds = new int[Enum.GetValues<Deed>().Length];
+    /// <summary>How often the player has done each <see cref="ActionKind"/>.</summary>
+    readonly int[] actions = new int[Enum.GetValues<ActionKind>().Length];
     readonly List<double> tight = [], grades = [];
     readonly Dictionary<int, double> bought = [];
-    readonly int city = Self.ChaLevel;
+    readonly int city = Progress.ChaLevel;
     int losses, helps, treats, cards, tidy, waiting = Supply;
     HashSet<int> open = OpenPlaces;
-    long earned, coins = Self.ChaCoin;
+    long earned, coins = Progress.ChaCoin;
     double begun = Time.RealNow, watched = Time.RealNow, lastTight = double.MinValue;
 
-    static CharacterInfoControl Self => CharacterInfoControl.I;
+    static CharacterInfoControl Progress => CharacterInfoControl.I;
 
     static int Supply => LevelModelChangeCtrl.I.Current.Supply.WaitCardNum;
 
@@ -29,40 +30,49 @@ sealed class CityNotes(int step)
 
     double Minutes => Math.Round((watched - begun) / 60, 2);
 
-    /// <summary>Goes on after he was elsewhere: neither that time counts nor what he got there.</summary>
+    /// <summary>Continues after the player was elsewhere. The time there does not count, nor what they got there.</summary>
     public void Resume()
     {
-        (begun, lastTight) = (begun + Time.RealNow - watched, double.MinValue);
-        (coins, waiting, watched) = (Self.ChaCoin, Supply, Time.RealNow);
+        begun += Time.RealNow - watched;
+        lastTight = double.MinValue;
+        coins = Progress.ChaCoin;
+        waiting = Supply;
+        watched = Time.RealNow;
     }
 
-    /// <summary>Looks at what has changed.</summary>
+    /// <summary>Records what has changed since the last call. Call it often.</summary>
+    /// <param name="now">The current step of the level.</param>
     public void Watch(int now)
     {
         watched = Time.RealNow;
-        earned += Math.Max(0, Self.ChaCoin - coins);
+        earned += Math.Max(0, Progress.ChaCoin - coins);
         cards += Math.Max(0, waiting - Supply);
         if (now != step)
             grades.Add(Minutes);
         var places = OpenPlaces;
         foreach (var slot in places.Except(open))
             bought.TryAdd(slot, Minutes);
-        (coins, waiting, step, open) = (Self.ChaCoin, Supply, now, places);
+        coins = Progress.ChaCoin;
+        waiting = Supply;
+        step = now;
+        open = places;
     }
 
-    public void Note(Deed deed) => deeds[(int)deed]++;
+    public void Note(ActionKind action) => actions[(int)action]++;
 
-    /// <summary>He deals though all cards lie open.</summary>
+    /// <summary>Records that the player deals although the board is tidy.</summary>
     public void NoteTidy() => tidy++;
 
     public void NoteTight()
     {
-        if (Time.RealNow - lastTight > OneMoment)
+        if (Time.RealNow - lastTight > SecondsOfMoment)
             tight.Add(Minutes);
         lastTight = Time.RealNow;
     }
 
-    /// <param name="isHelp">The game could not go on without it, or not as well; other breaks only bring coins.</param>
+    /// <summary>Records a short break.</summary>
+    /// <param name="isHelp">Whether the break helped on the board. Other breaks only bring coins.</param>
+    /// <param name="isLost">Whether the board was lost.</param>
     public void NoteBreak(bool isHelp, bool isLost)
     {
         helps += isHelp ? 1 : 0;
@@ -70,10 +80,10 @@ sealed class CityNotes(int step)
         losses += isLost ? 1 : 0;
     }
 
-    /// <summary>A line of JSON.</summary>
+    /// <summary>Returns the statistics as a line of JSON.</summary>
     public string Write(string skill, int seed) => JsonSerializer.Serialize(new
     {
-        city, skill, seed, minutes = Minutes, losses, tight, moves = deeds[(int)Deed.Move], cards, helps, treats, magnets = deeds[(int)Deed.Magnet], sorters = deeds[(int)Deed.Arrange],
-        thrown = deeds[(int)Deed.Throw], deals = deeds[(int)Deed.Deal], tidy, earned, coins, bought, grades,
+        city, skill, seed, minutes = Minutes, losses, tight, moves = actions[(int)ActionKind.Move], cards, helps, treats, magnets = actions[(int)ActionKind.Magnet], sorters = actions[(int)ActionKind.Arrange],
+        thrown = actions[(int)ActionKind.Throw], deals = actions[(int)ActionKind.Deal], tidy, earned, coins, bought, grades,
     });
 }

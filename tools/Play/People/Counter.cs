@@ -7,7 +7,7 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Plays the counting table through taps, with the pauses of somebody who thinks one move ahead.</summary>
+/// <summary>Plays the counting table through taps, with the pauses of a player who thinks one move ahead.</summary>
 sealed class Counter(Player player)
 {
     const float LongestGameInSeconds = 3600;
@@ -19,12 +19,11 @@ sealed class Counter(Player player)
 
     static CoinBoard Board => Game.Board;
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
     static bool IsOver => Screens.GetUI<CoinActivitySettleUI>() != null;
 
-    /// <summary>Plays a game to its end, and prints how it went as a line of JSON. Null, or what went wrong.</summary>
-    /// <param name="mostBreaks">So many short breaks he takes for one more tray.</param>
+    /// <summary>Plays a game to its end, and prints statistics as a line of JSON.</summary>
+    /// <param name="mostBreaks">Maximum number of short breaks to take for one more tray.</param>
+    /// <returns>Null, or what went wrong.</returns>
     public string? PlayGame(int mostBreaks)
     {
         var begin = Time.RealNow;
@@ -96,19 +95,21 @@ sealed class Counter(Player player)
     static bool IsWrong(string tray) => Tray(tray) is { Pending: 0 } shown
         && !shown.Items.Select(static coin => coin.ItemId).SequenceEqual(Game.GetContainerDataById(tray));
 
-    /// <summary>The move that puts most together, or uncovers something that can be.</summary>
+    /// <summary>The move that joins the most coins, or uncovers a coin that can be joined.</summary>
     static (string, string)? Best() => (
         from source in Board.OpenTrays
         from target in Board.OpenTrays
         where Board.CanMove(source, target)
-        let worth = Worth(source, target)
-        where worth > 0
-        orderby worth descending
+        let score = Score(source, target)
+        where score > 0
+        orderby score descending
         select ((string, string)?)(source, target)).FirstOrDefault();
 
-    static int Worth(string source, string target)
+    static int Score(string source, string target)
     {
-        var (pile, onto, count) = (Game.GetContainerDataById(source), Game.GetContainerDataById(target), Board.RunLength(source));
+        var pile = Game.GetContainerDataById(source);
+        var onto = Game.GetContainerDataById(target);
+        var count = Board.RunLength(source);
         var next = pile.Count > count ? pile[^(count + 1)] : 0;
         var helps = next > 0 && Board.OpenTrays.Any(tray => tray != source && tray != target && Game.GetContainerDataById(tray) is [.., var top] && top == next);
         if (onto.Count == 0)

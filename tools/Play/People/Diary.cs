@@ -8,7 +8,7 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Books what a player gets and gives away, and writes a row of a table for each day.</summary>
+/// <summary>Records everything that the player gets and spends, and prints it as a table with a row for each day.</summary>
 sealed class Diary
 {
     const int Megabyte = 1 << 20;
@@ -24,17 +24,17 @@ sealed class Diary
     readonly int errorsBefore = Log.ErrorCount;
     int day;
 
-    /// <summary>What the player is doing.</summary>
+    /// <summary>What the player is doing, such as "board" or "badges". New entries are listed under it.</summary>
     public string Occasion { get; set; } = "";
 
-    /// <summary>Grows with everything that he gets or gives away.</summary>
+    /// <summary>Number of entries so far. It grows whenever the player gets or spends something.</summary>
     public int Length => entries.Count;
 
-    /// <summary>The game has begun anew, and tells nobody yet.</summary>
+    /// <summary>Begins a new day. Call it after each start of the game, because a restart removes all listeners.</summary>
     public void Open()
     {
         day++;
-        MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, Book);
+        MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, Record);
     }
 
     public static void WriteHead() => Console.WriteLine(
@@ -45,7 +45,7 @@ sealed class Diary
 
     public void WriteDay()
     {
-        var opened = StartUICtrl.I.Entries.Where(entry => StartUICtrl.I.IsShown(entry) && known.Add(entry.Id)).Select(static entry => entry.Id.ToString().Replace("Item", "")).ToList();
+        var opened = Home.Entries.Where(entry => Home.IsShown(entry) && known.Add(entry.Id)).Select(static entry => entry.Id.ToString().Replace("Item", "")).ToList();
         string[] cells =
         [
             $"{day}, {TimeUtil.LocalNow:ddd d MMM}", $"{CharacterInfoControl.I.ChaLevel}", $"{CharacterInfoControl.I.ChaGrade}",
@@ -55,7 +55,7 @@ sealed class Diary
         Console.WriteLine($"| {string.Join(" | ", cells)} |");
     }
 
-    /// <summary>All days together, by occasion.</summary>
+    /// <summary>Prints the totals of all days by occasion.</summary>
     public void WriteSum()
     {
         Console.WriteLine($"\n| occasion | {string.Join(" | ", goods.Select(static good => good.Name))} |\n|---{string.Concat(goods.Select(static _ => "|---"))}|");
@@ -63,7 +63,7 @@ sealed class Diary
             Console.WriteLine($"| {occasion.Key} | {string.Join(" | ", goods.Select(good => GainAndLoss(occasion.Where(entry => good.Items.Contains(entry.Item)))))} |");
     }
 
-    void Book(object[] args)
+    void Record(object[] args)
     {
         if (args is [int item, long count and not 0])
             entries.Add((day, Occasion, item, count));
@@ -76,7 +76,8 @@ sealed class Diary
 
     static string GainAndLoss(IEnumerable<(int Day, string Occasion, int Item, long Count)> entries)
     {
-        var (gain, loss) = (entries.Sum(static entry => Math.Max(0, entry.Count)), entries.Sum(static entry => Math.Min(0, entry.Count)));
+        var gain = entries.Sum(static entry => Math.Max(0, entry.Count));
+        var loss = entries.Sum(static entry => Math.Min(0, entry.Count));
         return string.Join(" ", ((long[])[gain, loss]).Where(static sum => sum != 0).Select(static sum => sum.ToString("+0;-0", CultureInfo.InvariantCulture)));
     }
 

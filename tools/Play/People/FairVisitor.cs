@@ -9,21 +9,20 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Goes to a fair, hears its story and plays it from stop to stop, all through taps.</summary>
-/// <param name="isHasty">Takes no time to look.</param>
+/// <summary>Goes to a city fair, listens to its story, and plays its stops one after the other, all through taps.</summary>
+/// <param name="isHasty">Whether to play without the pauses of a human player.</param>
 public sealed class FairVisitor(Player player, bool isHasty = false)
 {
     const float PatienceInSeconds = 60;
 
-    /// <summary>Where a tap only goes on.</summary>
+    /// <summary>A point at the edge of the screen, where a tap only closes or continues what is shown.</summary>
     static readonly Vector2 beside = new(540, 1880);
 
     static CityEventControl Fairs => CityEventControl.I;
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
-    /// <summary>Plays all stops. Null, or what went wrong.</summary>
-    /// <param name="number">Counted from 1, in the order in which the fairs come.</param>
+    /// <summary>Plays all stops of a fair.</summary>
+    /// <param name="number">The number of the fair, from 1, in the order in which they open.</param>
+    /// <returns>Null, or what went wrong.</returns>
     public string? PlayFair(int number)
     {
         if (Fairs.Fairs[number - 1].IsPassed)
@@ -38,7 +37,7 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
     /// <inheritdoc cref="PlayFair"/>
     public string? Play(int number, float seconds) => Begin(number) ?? GuestOf(number).Play(seconds);
 
-    /// <summary>Comes to the map of a fair, and stays there.</summary>
+    /// <summary>Opens the map of a fair, and stays there.</summary>
     /// <inheritdoc cref="PlayFair"/>
     public string? GoThere(int number)
     {
@@ -47,26 +46,26 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
         if (!Fairs.Fairs[number - 1].IsOpen)
             Fairs.Unlock_GM();
         if (Screens.GetUI<StartUI>() == null)
-            StartUICtrl.I.Show(StartOpenReason.LevelBack);
+            Home.Show(StartOpenReason.LevelBack);
         return player.Live(2) ?? player.Visit() ?? player.Wait("FuncEntryCityEventItem", PatienceInSeconds) ?? player.Tap("FuncEntryCityEventItem")
             ?? player.Wait("actionBtn", PatienceInSeconds) ?? player.Live(1) ?? Choose(number) ?? player.Wait("StartBtn", PatienceInSeconds);
     }
 
     FestivalGuest GuestOf(int number) => new(player, Fairs.Fairs[number - 1].Level, "StartBtn", isHasty);
 
-    /// <summary>Opens the shop there.</summary>
+    /// <summary>Opens the next stop of a fair, unless the player is already there.</summary>
     string? Begin(int number) => IsPlaying(number) ? null
         : GoThere(number) ?? Listen() ?? player.Tap("StartBtn") ?? Until(() => IsPlaying(number) && Screens.GetUI<TransitionUI>() == null);
 
-    /// <summary>By the settings.</summary>
+    /// <summary>Leaves the stop with the button in the settings, which leads back to the map of the fair.</summary>
     string? GoBack() => player.Live(1) ?? player.Tap("setBtn") ?? player.Live(1) ?? player.Tap("backToMain") ?? player.Wait("StartBtn", PatienceInSeconds);
 
     static bool IsPlaying(int number) => LevelModelChangeCtrl.I.Current == Fairs.Fairs[number - 1].Level;
 
-    /// <summary>Until the map is free: takes gifts and hears the story.</summary>
+    /// <summary>Accepts presents and listens to the story, until nothing covers the map any more.</summary>
     string? Listen()
     {
-        for (var (since, end) = (Time.RealNow, Time.RealNow + PatienceInSeconds * 2); Time.RealNow < since + 1; player.Live(0.1f))
+        for (double since = Time.RealNow, end = since + PatienceInSeconds * 2; Time.RealNow < since + 1; player.Live(0.1f))
         {
             if (Time.RealNow > end)
                 return "the map is never free";
@@ -81,7 +80,7 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
         return null;
     }
 
-    /// <summary>Scrolls to the ticket, whose place in the list is its number, and takes it.</summary>
+    /// <summary>Scrolls to the ticket of a fair, and taps it. Its position in the list is the fair's number.</summary>
     string? Choose(int number)
     {
         for (var above = 3; above <= number; above++)

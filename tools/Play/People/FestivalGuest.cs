@@ -4,18 +4,18 @@ using Zoqa.LevelUI;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Serves the guests of a festival through taps, grade after grade.</summary>
-/// <param name="entry">The button that leads into the next level.</param>
+/// <summary>Plays the levels of a festival through taps.</summary>
+/// <param name="entry">Name of the button that opens the next level.</param>
 public sealed class FestivalGuest(Player player, GradedEventLevel level, string entry, bool isHasty = false) : Person(player, "hints", isHasty)
 {
     const float LongestLevelInSeconds = 3 * 3600;
 
-    /// <summary>Looks at whatever was earned, and goes on.</summary>
+    /// <summary>Buttons of the pop-ups that show a reward.</summary>
     static readonly string[] answers = ["GetMilkCoinMul", "btnOk_milk", "btnOk_coin", "GetCoinNormal_PL", "GetCoinNormal_PO", "btnGotoLevel", "btnGet", "btnback"];
 
     readonly Player player = player;
 
-    /// <summary>He stops before this thing, and does not tap it.</summary>
+    /// <summary>Name of the object at which the player stops, instead of tapping it.</summary>
     string goal = "";
 
     protected override int Step => level.Standing.Progress;
@@ -24,13 +24,15 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
 
     bool IsThere => LevelModelChangeCtrl.I.Current == level;
 
-    /// <summary>After the last stop of a fair one may stay, though nothing more is to be earned.</summary>
+    /// <summary>Whether the level is finished. The player may stay after the last stop of a fair, but earns nothing.</summary>
     bool IsDone => !IsThere || (level is { IsComplete: true, IsEnding: false, IsRewardDue: false } && !MainLevelPlayUICtrl.I.IsShowingReward);
 
-    /// <summary>Passes the next level. Null, or what went wrong.</summary>
+    /// <summary>Plays the next level to its end, and prints how long it took.</summary>
+    /// <returns>Null, or what went wrong.</returns>
     public string? PlayLevel()
     {
-        var (begin, number) = (Time.RealNow, level.Standing.Level);
+        var begin = Time.RealNow;
+        var number = level.Standing.Level;
         if ((Play(LongestLevelInSeconds) ?? (IsDone ? null : "the level does not end")) is { } failure)
             return failure;
         Console.WriteLine($"seed {player.Seed}, level {number}: {(Time.RealNow - begin) / 60:0.0} minutes");
@@ -41,7 +43,7 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
     /// <inheritdoc cref="PlayLevel"/>
     public override string? Play(float seconds) => GoThere() ?? Play(seconds, () => IsDone);
 
-    /// <summary>Plays for an hour at the most, until such a thing is on screen or the level is passed.</summary>
+    /// <summary>Plays until an object with this name is on the screen or the level is passed, for an hour at most.</summary>
     /// <inheritdoc cref="PlayLevel"/>
     public string? PlayUntil(string name)
     {

@@ -3,11 +3,11 @@ using Zoqa.Guide;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Does what the pointing finger says, and nothing else.</summary>
+/// <summary>A player who only makes the moves that the pointing finger suggests.</summary>
 sealed class HintsSkill(Random random) : Skill(random)
 {
     public override Choice Choose() =>
-        FingerMove.Find(Level) is var (from, to) ? new(Deed.Move, from, to)
-        : FingerMove.ToBuy(Level) is { } slot ? new(Deed.Buy, slot)
+        FingerMove.Find(Level) is var (from, to) ? new(ActionKind.Move, from, to)
+        : FingerMove.ToBuy(Level) is { } slot ? new(ActionKind.Buy, slot)
         : DealOrThrow();
 }

@@ -3,18 +3,20 @@ using Zoqa.Items;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Sees one move ahead, throws away what nobody wants, and remembers his props when it gets tight.</summary>
+/// <summary>
+/// An average player, who sees one move ahead, throws away useless cards, and uses props if the board gets tight.
+/// </summary>
 sealed class MiddlingSkill(Random random) : Skill(random)
 {
-    const int ChanceOfBreak = 50;
+    const int BreakPercentage = 50;
 
-    /// <summary>Whoever has so many props does not save them.</summary>
+    /// <summary>Number of props from which on the player uses them before throwing cards away.</summary>
     const int Plenty = 12;
 
     static bool HasPlenty => ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet) + ItemhControl.I.GetItemCount(ItemHConst.Item_Sort) >= Plenty;
 
     public override Choice Choose() =>
-        MoveAdvice.Best() is var (from, to) ? new(Deed.Move, from, to)
-        : Level.ToBuy() is { } slot ? new(Deed.Buy, slot)
-        : (IsTight ? (HasPlenty ? Prop(0) : null) ?? Throw() ?? Prop(ChanceOfBreak) : null) ?? Deal();
+        MoveAdvice.Best() is var (from, to) ? new(ActionKind.Move, from, to)
+        : Level.ToBuy() is { } slot ? new(ActionKind.Buy, slot)
+        : (IsTight ? (HasPlenty ? Prop(0) : null) ?? Throw() ?? Prop(BreakPercentage) : null) ?? Deal();
 }

@@ -9,7 +9,7 @@ using Zoqa.Party;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Goes to the weekend party and fills the great cup.</summary>
+/// <summary>Plays the weekend party through taps.</summary>
 public sealed class PartyGuest(Player player, string skill = "middling") : Person(player, skill)
 {
     const float PatienceInSeconds = 300;
@@ -20,11 +20,10 @@ public sealed class PartyGuest(Player player, string skill = "middling") : Perso
 
     static PartyLevel Party => WeekLimitChallControl.I.Level;
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
     static bool IsThere => LevelModelChangeCtrl.I.Current == Party;
 
-    /// <summary>Makes all drinks of a party, and prints how it went as a line of JSON. Null, or what went wrong.</summary>
+    /// <summary>Makes all drinks of a party, and prints statistics as a line of JSON.</summary>
+    /// <returns>Null, or what went wrong.</returns>
     public string? PlayParty() => GoThere() ?? PlayUntil(static () => !IsThere, "the party does not end", report: true) ?? player.Live(2);
 
     /// <summary>Plays for some seconds, or until the party is over.</summary>
@@ -38,7 +37,7 @@ public sealed class PartyGuest(Player player, string skill = "middling") : Perso
         if (IsThere)
             return null;
         if (Screens.GetUI<WeekChallStartUI>() == null)
-            StartUICtrl.I.Open<WeekChallStartUI>();
+            Home.Open<WeekChallStartUI>();
         player.Live(3);
         for (var end = Time.RealNow + PatienceInSeconds; !IsThere; player.Live(1))
             if (Time.RealNow > end)
@@ -48,13 +47,14 @@ public sealed class PartyGuest(Player player, string skill = "middling") : Perso
         return player.Live(4);
     }
 
-    /// <summary>Does what the host says.</summary>
+    /// <summary>Follows the tutorial of the party.</summary>
     bool Listen() => Screens.GetUI<WeekChallForceGuideUI>() != null && (Tap("Finger") || player.TapAt(Beside) == null);
 
-    /// <summary>Takes the stickers for a drink, and looks at all of them in the end.</summary>
+    /// <summary>Accepts the stickers for a drink, and closes the summary at the end.</summary>
     bool Cheer() => (Screens.GetUI<WeekChallOverComUI>() != null || Screens.GetUI<WeekChallGameSettleUI>() != null)
         && player.Live(1) == null && (Tap("getStrickerBtn") || player.TapAt(Beside) == null);
 
+    /// <summary>Pours a complete group of cards into the large cup.</summary>
     bool Pour()
     {
         if (GameControl.I is not { } board || !board.CheckCanOperaCards() || !MainLevelPlayUICtrl.I.popUITool.CheckComPop())

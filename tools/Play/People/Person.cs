@@ -10,61 +10,66 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Plays on the board of the shop through taps only, as well as a skill allows.</summary>
-/// <param name="isHasty">Takes no time to look, and does not wait for cards that still fly.</param>
+/// <summary>Plays on the board of the shop, only through taps.</summary>
+/// <param name="skill">How well they play: "hints", "careless", "middling" or "expert".</param>
+/// <param name="isHasty">Whether to play without the pauses of a human player, and without waiting for cards in flight.</param>
 public class Person(Player player, string skill, bool isHasty = false)
 {
-    /// <summary>As long as nothing else helps he waits; a game that stands still for longer has a fault.</summary>
+    /// <summary>
+    /// Number of seconds without progress after which the game counts as stuck. Until then, the player waits for new cards.
+    /// </summary>
     const float PatienceInSeconds = 900;
 
     const float LongestLevelInSeconds = 4 * 3600;
 
     const string Revive = "UseBtnAD";
 
-    /// <summary>What pop-ups want to hear: help first, then whatever goes on.</summary>
+    /// <summary>Buttons to tap in pop-ups. Those that bring help come first.</summary>
     static readonly string[] answers = [Revive, "shareBtn", "ok", "clearBtn", "AddFoodBtn", "reveiveCityBtn", "reveiveMilkBtn", "texDesc", "startGameBtn"];
 
     static readonly string[] boldCoins = ["GetCoinMul", "receiveMoreCoin"], modestCoins = ["GetCoinNormal", "reveiveCoinBtn"];
 
-    /// <summary>They cost a short break.</summary>
+    /// <summary>Buttons that cost a short break.</summary>
     static readonly string[] breaks = ["GetCoinMul", "receiveMoreCoin", Revive, "clearBtn", "AddFoodBtn"];
 
-    /// <summary>Where a tap only goes on.</summary>
+    /// <summary>A point at the edge of the screen, where a tap only closes or continues what is shown.</summary>
     protected static readonly Vector2 Beside = new(540, 1880);
 
     readonly Random random = new(player.Seed);
     CityNotes notes = new(0);
-    Skill? mind;
+    Skill? strategy;
 
-    /// <summary>In percent, how often he takes a break for more coins. Nobody waits for several cups for them.</summary>
+    /// <summary>
+    /// How often the player takes a break for more coins, in percent. They do so only while a break takes a single cup.
+    /// </summary>
     int Greed => skill switch { "expert" => 80, "careless" => 30, "hints" => 0, _ => 50 };
 
-    /// <summary>The last city stays where the player is, but it can be passed too.</summary>
+    /// <summary>The current city, and whether all cities are passed, since there is no other city after the last one.</summary>
     protected static (int, bool) City => (CharacterInfoControl.I.ChaLevel, LevelControl.I.IsPassAllLevel);
 
     static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
-    /// <summary>Changes with everything that brings the game forward.</summary>
+    /// <summary>The state of the level. It changes with any progress.</summary>
     static ((int, int) Level, int Cards, int Supply, long Coins, float Experience) Standing =>
         (Level.Standing, Level.Boxes.Sum(static box => box.CardIDs.Count), Level.Supply.WaitCardNum, CharacterInfoControl.I.ChaCoin, CharacterInfoControl.I.ChaEx);
 
-    /// <summary>What he taps in pop-ups, the dearest first.</summary>
+    /// <summary>Buttons to tap in pop-ups. The first one that is on the screen is tapped.</summary>
     protected virtual IEnumerable<string> Answers => (random.Next(100) < Greed && AdControl.I.CupsOfBreak == 1 ? boldCoins : modestCoins).Concat(answers);
 
-    /// <summary>What he works at: a grade, or whatever else the level counts.</summary>
+    /// <summary>The current step of the level, which is a grade or whatever else the level counts.</summary>
     protected virtual int Step => CharacterInfoControl.I.ChaGrade;
 
-    /// <summary>Plays one city to its end. Null, or what went wrong.</summary>
-    /// <param name="report">Prints how it went, as a line of JSON.</param>
+    /// <summary>Plays one city to its end.</summary>
+    /// <param name="report">Whether to print statistics, as a line of JSON.</param>
+    /// <returns>Null, or what went wrong.</returns>
     public string? PlayCity(bool report = false)
     {
         var city = City;
         return PlayUntil(() => City != city, "the city was not cleared in time", report);
     }
 
-    /// <summary>Plays for some seconds. Null, or what went wrong.</summary>
+    /// <summary>Plays for a number of seconds.</summary>
+    /// <returns>Null, or what went wrong.</returns>
     public virtual string? Play(float seconds) => Play(seconds, static () => false);
 
     protected string? PlayUntil(Func<bool> isOver, string otherwise, bool report)
@@ -81,15 +86,20 @@ public class Person(Player player, string skill, bool isHasty = false)
     protected string? Play(float seconds, Func<bool> isOver)
     {
         notes = OpenNotes();
-        mind = Skill.Of(skill, random);
-        var (end, before, lastMove) = (Time.RealNow + seconds, Standing, Time.RealNow);
+        strategy = Skill.Of(skill, random);
+        var end = Time.RealNow + seconds;
+        var before = Standing;
+        var lastProgress = Time.RealNow;
         for (; Time.RealNow < end && !isOver(); notes.Watch(Step))
         {
             if (!Act())
                 player.Live(0.1f);
             if (before != Standing)
-                (before, lastMove) = (Standing, Time.RealNow);
-            if (Time.RealNow - lastMove > PatienceInSeconds)
+            {
+                before = Standing;
+                lastProgress = Time.RealNow;
+            }
+            if (Time.RealNow - lastProgress > PatienceInSeconds)
                 return "nothing can be done any more";
         }
         return null;
@@ -97,49 +107,49 @@ public class Person(Player player, string skill, bool isHasty = false)
 
     private protected virtual CityNotes OpenNotes() => new(Step);
 
-    /// <summary>One thing that he would do now; false when there is none.</summary>
+    /// <summary>Takes the next action, whatever is on the screen. Returns false if there is none.</summary>
     protected virtual bool Act()
     {
         var isHome = Screens.GetUI<StartUI>() != null;
         if (isHome && Screens.GetUI<ForceGuideUI>() != null)
             return Tap("Finger");
-        if (StartUICtrl.I.CheckComPop)
+        if (Home.CheckComPop)
             return Tap("StartGameBtn") && (!LevelControl.I.IsPassAllLevel || (player.Live(1) == null && Tap("goOn")));
-        // What has opened by itself there is looked at, and closed.
+        // Closes whatever has opened automatically over the start screen.
         if (isHome)
-            return StartUICtrl.I.HasArrived && player.Press(Key.Escape) == null && player.Live(0.5f) == null;
+            return Home.HasArrived && player.Press(Key.Escape) == null && player.Live(0.5f) == null;
         if (!MainLevelPlayUICtrl.I.popUITool.CheckComPop())
             return Answer();
         if (GameControl.I is not { } board || !board.CheckCanOperaCards())
             return false;
         if (ITutorial.Current.LeadsPlayer)
             return Tap("Finger");
-        // He was too quick for cards that had not come to rest, and holds others now.
+        // An earlier tap came before the cards had landed, and has raised others. This puts them down.
         if (board.curSelectBoxIndex is >= 0 and var raised)
             return Tap(board, raised);
-        var (deed, from, to) = mind!.Choose();
-        if (deed is Deed.Deal or Deed.Throw or Deed.Magnet or Deed.Arrange && Skill.IsTight)
+        var (action, from, to) = strategy!.Choose();
+        if (action is ActionKind.Deal or ActionKind.Throw or ActionKind.Magnet or ActionKind.Arrange && Skill.IsTight)
             notes.NoteTight();
-        var isTidy = deed == Deed.Deal && Skill.IsTidy;
-        var isDone = deed switch
+        var isTidy = action == ActionKind.Deal && Skill.IsTidy;
+        var isDone = action switch
         {
-            Deed.Move => Tap(board, from) && Tap(board, to),
-            Deed.Buy => MainLevelPlayUICtrl.I.Shown is { } display && Tap(display.PriceOf(from).GameObject),
-            Deed.Throw => Tap(board, from) && Tap("gartbage"),
-            Deed.Magnet => board.CheckCanUseProp() && Tap("magnetPropBtn"),
-            Deed.Arrange => board.CheckCanUseProp() && Tap("arrangePropBtn"),
-            Deed.Deal => board.CheckCanUseProp() && Tap("foodTransportBtn") || Tap("btnAddWaitCard"),
-            // The board is full, and only another order, or help, can go on.
+            ActionKind.Move => Tap(board, from) && Tap(board, to),
+            ActionKind.Buy => MainLevelPlayUICtrl.I.Shown is { } display && Tap(display.PriceOf(from).GameObject),
+            ActionKind.Throw => Tap(board, from) && Tap("gartbage"),
+            ActionKind.Magnet => board.CheckCanUseProp() && Tap("magnetPropBtn"),
+            ActionKind.Arrange => board.CheckCanUseProp() && Tap("arrangePropBtn"),
+            ActionKind.Deal => board.CheckCanUseProp() && Tap("foodTransportBtn") || Tap("btnAddWaitCard"),
+            // The board is full, so only another order or a prop can help.
             _ => Tap("FreeFreshBtn") || Tap("VideoFreshBtn") || Tap("arrangePropBtn") || Tap("magnetPropBtn"),
         };
         if (isDone)
-            notes.Note(deed);
+            notes.Note(action);
         if (isDone && isTidy)
             notes.NoteTidy();
         return isDone;
     }
 
-    /// <summary>Reads what a pop-up says, and taps. Whoever taps without a look taps in vain.</summary>
+    /// <summary>Answers a pop-up, after the time to read it.</summary>
     bool Answer()
     {
         player.Live(1.5f);

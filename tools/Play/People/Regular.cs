@@ -14,18 +14,20 @@ using Zoqa.Stores;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Comes every evening: takes what waits for him, buys something, plays a while, and quits for the night.</summary>
+/// <summary>
+/// A player who comes every evening, takes all gifts, buys something, plays for a while, and quits the game for the night.
+/// </summary>
 sealed class Regular(Player player, string skill = "middling") : Person(player, skill)
 {
     const float SecondsInShop = 600, SecondsElsewhere = 480;
 
-    /// <summary>Nobody leaves while a new city is presented.</summary>
+    /// <summary>Number of seconds to stay after arriving in a new city, because the game presents it.</summary>
     const float SecondsToArrive = 20;
 
-    /// <summary>The part of his coins that he would spend on one thing; the others are for trays.</summary>
-    const double Share = 0.5;
+    /// <summary>Share of their coins that the player would spend on one item, from 0 to 1. The others are for trays.</summary>
+    const double MaxPriceShare = 0.5;
 
-    /// <summary>What he looks for behind the buttons of the start screen.</summary>
+    /// <summary>Screens behind the buttons of the start screen, with the names of what to tap there.</summary>
     static readonly (DynamicBtn Entry, string Occasion, string[] Buttons)[] errands =
     [
         (DynamicBtn.SignEntryItem, "stamps", ["btn_welcome", "reveiveCoinBtn", .. Enumerable.Range(1, SignInActivityControl.CardDays).Select(static day => $"slot_0{day}")]),
@@ -39,11 +41,10 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
     readonly Diary diary = new();
     readonly Dictionary<(int, bool), CityNotes> cities = [];
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
     static ItemhControl Items => ItemhControl.I;
 
-    /// <summary>Plays so many days. Null, or what went wrong.</summary>
+    /// <summary>Plays for a number of days, and prints a table of them.</summary>
+    /// <returns>Null, or what went wrong.</returns>
     public string? PlayDays(int days)
     {
         var evening = TimeUtil.LocalNow;
@@ -62,7 +63,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
         return null;
     }
 
-    /// <summary>Plays in the shop, from city to city.</summary>
+    /// <summary>Plays in the shop, and continues in the next city when one is passed.</summary>
     /// <inheritdoc/>
     public override string? Play(float seconds)
     {
@@ -86,7 +87,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
         return notes;
     }
 
-    /// <summary>New players find themselves in the shop, and see all the rest afterwards.</summary>
+    /// <summary>Plays one evening. A new player begins in the shop, and sees the start screen only afterwards.</summary>
     string? PlayDay(int day) =>
         Begin("welcome") ?? (Screens.GetUI<StartUI>() == null ? null : RunErrands() ?? Buy())
         ?? Begin("board") ?? Play(SecondsInShop)
@@ -102,7 +103,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
     string? GoHome(string occasion)
     {
         if (Screens.GetUI<StartUI>() == null)
-            StartUICtrl.I.Show(StartOpenReason.LevelBack);
+            Home.Show(StartOpenReason.LevelBack);
         return player.Live(2) ?? Begin(occasion);
     }
 
@@ -113,7 +114,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
             if (!IsOpen(id))
                 continue;
             diary.Occasion = occasion;
-            StartUICtrl.I.Enter(StartUICtrl.I.Find(id)!);
+            Home.Enter(Home.Find(id)!);
             player.Live(1);
             for (var before = -1; before != diary.Length;)
             {
@@ -127,25 +128,29 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
         return null;
     }
 
-    /// <summary>Taps, and looks at what that gives.</summary>
+    /// <summary>
+    /// Taps a button, and closes the pop-ups with what it gives. Returns false if the button is not on the screen.
+    /// </summary>
     bool Take(string button)
     {
         if (player.Tap(button) != null)
             return false;
         for (player.Live(1); ItemhControl.IsShowing; player.Live(0.5f))
-            // Who may have it twice for a break has to say that once is enough.
+            // The pop-up may offer a short break that doubles the reward. This button declines it.
             if (player.Tap("btn_sure") != null)
                 player.TapAt(Beside);
         return true;
     }
 
-    /// <summary>Takes what is free, then the cheapest thing that he does not have yet, for coins and for stickers.</summary>
+    /// <summary>
+    /// Takes everything that is free in the sweet shop, then buys the cheapest new item for coins, and one for stickers.
+    /// </summary>
     string? Buy()
     {
         diary.Occasion = "sweet shop";
-        StartUICtrl.I.Open<TabStore2UI>();
+        Home.Open<TabStore2UI>();
         player.Live(2);
-        foreach (var page in ConfigMgr.Instance.settingConfig.StorePageData)
+        foreach (var page in Settings.StorePageData)
         {
             player.Tap(Screens.GetUI<TabStore2UI>()!.GetShopItemIndexByPageType(page.datas[0])!.gameObject);
             player.Live(0.5f);
@@ -169,17 +174,21 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
         Take("btn_sure");
     }
 
+    /// <summary>The cheapest item that the player does not own yet and would buy, with its page in the shop.</summary>
+    /// <param name="money">Number of the item to pay with.</param>
     static (int Page, Product Good)? Wish(int money) => (
-        from page in ConfigMgr.Instance.settingConfig.StorePageData
+        from page in Settings.StorePageData
         from store in page.datas[1..]
         from good in ShopControl.I.GetStore(store)?.Goods ?? []
         where good is { IsUnique: true, Way.Type: ProductBuyType.ItemExchange } && good.Way.Item == money && ShopControl.I.IsUnlocked(good.Config) && ShopControl.IsOffered(good.Config)
         let price = good.PriceOf(good.Way!, 1)[0].itemCount
-        where price <= Items.GetItemCount(money) * (money == ItemHConst.ItemId_Gold ? Share : 1)
+        where price <= Items.GetItemCount(money) * (money == ItemHConst.ItemId_Gold ? MaxPriceShare : 1)
         orderby price
         select ((int, Product)?)(page.datas[0], good)).FirstOrDefault();
 
-    /// <summary>A festival comes first, then a party, and on other days he takes turns.</summary>
+    /// <summary>
+    /// Plays something other than the shop: a festival if there is one, otherwise the party, otherwise the rest in turn.
+    /// </summary>
     string? PlayElsewhere(int day)
     {
         if (MidAutumnActControl.I is { IsOpen: true, Level.IsOpen: true })
@@ -202,5 +211,5 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
         return null;
     }
 
-    static bool IsOpen(DynamicBtn id) => StartUICtrl.I.IsShown(StartUICtrl.I.Find(id));
+    static bool IsOpen(DynamicBtn id) => Home.IsShown(Home.Find(id));
 }

@@ -9,13 +9,13 @@ using Zoqa.Rooftop;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Plays on the roof through taps, with the pauses of somebody who thinks one move ahead.</summary>
+/// <summary>Plays the stacking game on the roof through taps, with the pauses of a player who thinks one move ahead.</summary>
 sealed class Stacker(Player player)
 {
     const float LongestGameInSeconds = 3600;
 
-    /// <summary>The column that opens for a tap.</summary>
-    const int Gift = 5;
+    /// <summary>Number of the column that opens for a tap.</summary>
+    const int FreeColumn = 5;
 
     readonly Random random = new(player.Seed);
     int moves, deals, revives;
@@ -24,14 +24,13 @@ sealed class Stacker(Player player)
 
     static StackBoard Board => Game.Board;
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
     static StackNodeManager? Roof => Screens.GetUI<StackActivityUI>()?.Roof;
 
     static bool IsOver => Screens.GetUI<StackActivitySettleUI>() != null;
 
-    /// <summary>Plays a game to its end, and prints how it went as a line of JSON. Null, or what went wrong.</summary>
-    /// <param name="mostBreaks">So often he lets the can eat cards.</param>
+    /// <summary>Plays a game to its end, and prints statistics as a line of JSON.</summary>
+    /// <param name="mostBreaks">Maximum number of short breaks to take, in which the bin eats cards.</param>
+    /// <returns>Null, or what went wrong.</returns>
     public string? PlayGame(int mostBreaks)
     {
         var begin = Time.RealNow;
@@ -71,11 +70,11 @@ sealed class Stacker(Player player)
             player.TapAt(new(540, 1700));
         else if (Best() is var (from, to))
             Move(from, to);
-        else if (!Board.IsOpen(Gift))
-            player.Tap(Roof!.GetStackContainerByID(Gift).GameObject);
+        else if (!Board.IsOpen(FreeColumn))
+            player.Tap(Roof!.GetStackContainerByID(FreeColumn).GameObject);
         else if (Board.IsStuck)
             player.Live(1);
-        else if (IsTight && Helper is { } helper)
+        else if (IsTight && UsefulProp is { } helper)
             player.Tap(helper);
         else if (Game.Level.Supply.WaitCardNum == 0)
             player.Live(10);
@@ -91,7 +90,7 @@ sealed class Stacker(Player player)
             player.Tap("CloseBtn");
     }
 
-    /// <summary>Taps what the finger points at.</summary>
+    /// <summary>Follows the tutorial.</summary>
     void Learn()
     {
         player.Live(1);
@@ -109,30 +108,33 @@ sealed class Stacker(Player player)
     static int? Wrong() => Roof is not { IsAtRest: true } roof ? null : Board.OpenColumns.Concat(StackBoard.Trays)
         .Where(place => !roof.GetStackContainerByID(place).cards.Select(static card => card.funID).SequenceEqual(Board.CardsOf(place))).Select(static place => (int?)place).FirstOrDefault();
 
-    /// <summary>A tower for its guest first; then what grows the longest run, or uncovers something that fits.</summary>
+    /// <summary>
+    /// The best move: first a tower for its guest, then a move that makes the longest run or uncovers a useful card.
+    /// </summary>
     static (int From, int To)? Best() => (
         from source in Board.OpenColumns
         where !Roof!.GetStackContainerByID(source).IsReceiving
         from target in StackBoard.Trays.Concat(Board.OpenColumns)
         where Board.CanMove(source, target) && Roof!.GetStackContainerByID(target).IsReady
-        let worth = Worth(source, target)
-        where worth > 0
-        orderby worth descending
+        let score = Score(source, target)
+        where score > 0
+        orderby score descending
         select ((int, int)?)(source, target)).FirstOrDefault();
 
-    /// <summary>The next cards may be the last.</summary>
-    static bool IsTight => Board.OpenColumns.All(static column => Board.CardsOf(column).Count + ConfigMgr.Instance.GetStackDealCardCount >= StackBoard.Capacity);
+    /// <summary>Whether another deal could end the game.</summary>
+    static bool IsTight => Board.OpenColumns.All(static column => Board.CardsOf(column).Count + Tables.GetStackDealCardCount >= StackBoard.Capacity);
 
-    /// <summary>The button of one that he owns, and that would do something.</summary>
-    static string? Helper => ItemhControl.I.GetItemCount(ItemHConst.Item_StackMagnet) > 0 && Board.Scattered != null ? "magnetBtn"
+    /// <summary>Name of the button of a prop that the player owns and that can help, or null.</summary>
+    static string? UsefulProp => ItemhControl.I.GetItemCount(ItemHConst.Item_StackMagnet) > 0 && Board.Scattered != null ? "magnetBtn"
         : ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort) > 0 ? "arrangeBtn" : null;
 
-    /// <summary>No new cards can come: even a long run is given away.</summary>
+    /// <summary>Whether no column has room for new cards. Then the player also gives away long runs.</summary>
     static bool IsFull => Board.OpenColumns.All(static column => Board.CardsOf(column).Count >= StackBoard.Capacity);
 
-    static int Worth(int source, int target)
+    static int Score(int source, int target)
     {
-        var (run, rest) = (Board.RunLength(source), Board.CardsOf(source).Count - Board.RunLength(source));
+        var run = Board.RunLength(source);
+        var rest = Board.CardsOf(source).Count - run;
         if (target < 0)
             return Game.GuestAt(StackBoard.SlotOf(target))!.WantsTower ? 1000 : run < 8 && (rest == 0 || Board.CardsOf(target).Count > 0 || run >= 3) ? 5 + run : IsFull ? 1 : 0;
         if (Board.CardsOf(target).Count == 0)

@@ -18,23 +18,29 @@ using Zoqa.Rooftop;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Taps whatever can be tapped, lets time pass, quits and comes back in the middle of anything, and notices what goes wrong.</summary>
+/// <summary>
+/// Plays at random: taps anything, lets time pass, quits and returns at any moment. Reports whatever goes wrong.
+/// </summary>
 public sealed class Wanderer(Player player)
 {
-    /// <summary>Nothing may keep him from the start screen for longer.</summary>
+    /// <summary>Number of seconds within which the player must be able to return to the start screen.</summary>
     const float PatienceInSeconds = 300;
 
-    /// <summary>So long he plays with a plan.</summary>
-    const float SecondsAtOnce = 15;
+    /// <summary>Number of seconds of a phase in which the player plays well, instead of at random.</summary>
+    const float SecondsOfGoodPlay = 15;
 
-    const int PointsToLookAt = 120, DeedsToRemember = 25;
+    /// <summary>Number of random points to choose the next tap from.</summary>
+    const int PointsToCompare = 120;
+
+    /// <summary>Number of recent actions to print after a failure.</summary>
+    const int ActionsToReport = 25;
 
     static readonly int[] money = [ItemHConst.ItemId_Gold, ItemHConst.Item_Tiezhi, ItemHConst.Item_MoonCake, ItemHConst.Item_Gingerbread];
 
-    /// <summary>What the Moon Fair gives as soon as it is due, also while the game begins.</summary>
+    /// <summary>Items that the Moon Fair gives automatically, even while the game starts.</summary>
     static readonly int[] gifts = [ItemHConst.Item_MoonCake, ItemHConst.Item_LanternCoin];
 
-    /// <summary>At the title, where he was asked whether to leave.</summary>
+    /// <summary>The button of the title that declines to quit the game.</summary>
     const string Stay = "troubleOlder";
 
     static readonly string[] waysHome = ["backToMain", "BackHomeBtn"];
@@ -42,21 +48,20 @@ public sealed class Wanderer(Player player)
     readonly Random random = new(player.Seed);
     readonly Dictionary<string, int> tapped = [];
     readonly HashSet<string> seen = [];
-    readonly Queue<string> deeds = [];
+    readonly Queue<string> actions = [];
     readonly List<(int Item, long Count)> paid = [], got = [];
     readonly int errorsBefore = Log.ErrorCount;
 
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
-    static CharacterInfoControl Self => CharacterInfoControl.I;
+    static CharacterInfoControl Progress => CharacterInfoControl.I;
 
     static LevelModel[] Elsewhere =>
         [MidAutumnActControl.I.Level, ChristmasActControl.I.Level, WeekLimitChallControl.I.Level, .. CityEventControl.I.Fairs.Select(static fair => fair.Level)];
 
-    /// <summary>The way into the next city is free.</summary>
-    static bool IsHome => WXStartUI.instance == null && StartUICtrl.I.CheckComPop && Player.IsInReach("StartGameBtn");
+    /// <summary>Whether the start screen is open, and nothing covers the button that opens the shop.</summary>
+    static bool IsHome => WXStartUI.instance == null && Home.CheckComPop && Player.IsInReach("StartGameBtn");
 
-    /// <summary>Null, or what went wrong after which deeds.</summary>
+    /// <summary>Plays at random for a number of seconds, then checks that the shop still works.</summary>
+    /// <returns>Null, or what went wrong, with the actions that led to it.</returns>
     public string? Wander(float seconds)
     {
         player.WatchSaves();
@@ -64,13 +69,13 @@ public sealed class Wanderer(Player player)
         Listen();
         for (var end = Time.RealNow + seconds; failure == null && Time.RealNow < end;)
             failure = Act() ?? Check();
-        failure ??= GoHome() ?? Work() ?? Check();
+        failure ??= GoHome() ?? PlayInShop() ?? Check();
         Console.WriteLine($"seed {player.Seed}: {tapped.Values.Sum()} taps of {tapped.Count} kinds on {seen.Count} screens: {string.Join(" ", seen.Order())}");
         if (failure == null)
             return null;
         var picture = Path.Combine(Path.GetTempPath(), $"wander-{player.Seed}.png");
         player.Shoot(picture);
-        return $"{failure}, see {picture}\n  {string.Join("\n  ", deeds)}";
+        return $"{failure}, see {picture}\n  {string.Join("\n  ", actions)}";
     }
 
     string? Act() => random.Next(100) switch
@@ -84,31 +89,35 @@ public sealed class Wanderer(Player player)
         < 94 => Do("sleep", Sleep),
         < 96 when ITutorial.Current.GuideIsOver && WXStartUI.instance == null => Do("gift", () => player.Command("AddCoins", "300") ?? player.Command("AddStickers", "50")),
         < 98 => Do("quit", ComeBack),
-        _ => Do("home", () => GoHome() ?? player.Live(1) ?? (Screens.GetUI<StartUI>() == null ? null : player.Expect("coinText", Self.SeenCoins.ToBigNumExtension()))),
+        _ => Do("home", () => GoHome() ?? player.Live(1) ?? (Screens.GetUI<StartUI>() == null ? null : player.Expect("coinText", Progress.SeenCoins.ToBigNumExtension()))),
     };
 
-    string? Do(string deed, Func<string?> act)
+    string? Do(string action, Func<string?> act)
     {
         seen.UnionWith(Screens.UIList.Keys);
-        if (deeds.Count == DeedsToRemember)
-            deeds.Dequeue();
-        deeds.Enqueue($"{Time.RealNow:0.0} {TimeUtil.LocalNow:ddd d MMM HH:mm:ss} {string.Join('/', Screens.UIList.Keys)}: {deed}");
+        if (actions.Count == ActionsToReport)
+            actions.Dequeue();
+        actions.Enqueue($"{Time.RealNow:0.0} {TimeUtil.LocalNow:ddd d MMM HH:mm:ss} {string.Join('/', Screens.UIList.Keys)}: {action}");
         return act();
     }
 
-    /// <summary>What he has rarely tapped lures him most. Sometimes he is too hasty, and taps twice.</summary>
+    /// <summary>
+    /// Taps an object, preferably one that was rarely tapped before. Sometimes taps twice, or two objects at the same time.
+    /// </summary>
     string? TapSomething()
     {
-        var offers = Enumerable.Range(0, PointsToLookAt).Select(_ => AnyPoint()).GroupBy(Player.TakerAt).Where(static offer => offer.Key != null).ToList();
+        var offers = Enumerable.Range(0, PointsToCompare).Select(_ => AnyPoint()).GroupBy(Player.TakerAt).Where(static offer => offer.Key != null).ToList();
         if (offers.MinBy(offer => (1 + tapped.GetValueOrDefault(NameOf(offer.Key!))) * random.NextSingle()) is not { Key: { } taker } offer)
             return player.Live(0.5f);
-        var (name, point) = (NameOf(taker), offer.First());
+        var name = NameOf(taker);
+        var point = offer.First();
         tapped[name] = tapped.GetValueOrDefault(name) + 1;
         return Do($"tap {name} at {point.X:0} {point.Y:0}", () =>
         {
             paid.Clear();
             got.Clear();
-            var (words, around) = (Words(), WordsAround(point));
+            var words = Words();
+            var around = WordsAround(point);
             if (random.Next(6) == 0)
                 player.TapBoth(point, offers[random.Next(offers.Count)].First());
             else
@@ -117,7 +126,7 @@ public sealed class Wanderer(Player player)
             {
                 var once = got.ToList();
                 got.Clear();
-                // In a list the next one may have moved up, and gives as much.
+                // In a list, the next entry may have moved up, and may give the same.
                 var isSame = WordsAround(point) == around;
                 player.TapAt(point);
                 if (isSame && once.Count > 0 && got.SequenceEqual(once))
@@ -128,20 +137,20 @@ public sealed class Wanderer(Player player)
         });
     }
 
-    /// <summary>For a while he knows what he is doing.</summary>
+    /// <summary>Plays well for a while, in whatever game is open.</summary>
     string? Play()
     {
         if (Screens.GetUI<CoinActivityPlayUI>() != null)
-            return new Counter(player).Play(1, SecondsAtOnce);
+            return new Counter(player).Play(1, SecondsOfGoodPlay);
         if (Screens.GetUI<StackActivityUI>() != null)
-            return new Stacker(player).Play(1, SecondsAtOnce);
-        return LevelModelChangeCtrl.I.Current is PartyLevel ? new PartyGuest(player, "hints").Play(SecondsAtOnce) : new Person(player, "hints", isHasty: true).Play(SecondsAtOnce);
+            return new Stacker(player).Play(1, SecondsOfGoodPlay);
+        return LevelModelChangeCtrl.I.Current is PartyLevel ? new PartyGuest(player, "hints").Play(SecondsOfGoodPlay) : new Person(player, "hints", isHasty: true).Play(SecondsOfGoodPlay);
     }
 
-    /// <summary>Whatever he has done, his own shop goes on.</summary>
-    string? Work()
+    /// <summary>Checks that the shop can be opened and played.</summary>
+    string? PlayInShop()
     {
-        static string Board() => $"{Self.ChaLevel}: {string.Join('|', LevelControl.I.Main.Boxes.Select(static box => string.Join(',', box.CardIDs)))}";
+        static string Board() => $"{Progress.ChaLevel}: {string.Join('|', LevelControl.I.Main.Boxes.Select(static box => string.Join(',', box.CardIDs)))}";
 
         for (var end = Time.RealNow + PatienceInSeconds; !MainLevelPlayUICtrl.I.IsOpen; player.Live(3))
             if (Time.RealNow > end)
@@ -158,7 +167,7 @@ public sealed class Wanderer(Player player)
         return null;
     }
 
-    /// <summary>Some hours, until just before midnight, or some days.</summary>
+    /// <summary>Sets the clock forward, by some hours, to just before midnight, or by some days.</summary>
     string? Sleep() => player.Sleep(random.Next(3) switch
     {
         0 => random.NextSingle() / 2,
@@ -166,26 +175,31 @@ public sealed class Wanderer(Player player)
         _ => random.Next(1, 9),
     }) ?? player.Live(2);
 
-    /// <summary>Everything is as he left it. Only who was still at his first steps begins the journey anew, and all begins anew for who had his data deleted.</summary>
+    /// <summary>
+    /// Restarts the game, and checks that nothing is lost. A player who was still in the tutorial begins the journey again, and
+    /// everything is new after the data was deleted.
+    /// </summary>
     string? ComeBack()
     {
-        // A new day may turn what a festival leaves into something else.
+        // On a new day, what is left of a festival may become something else. This gives the game time for it.
         if (TimeUtil.LocalNow.TimeOfDay.TotalSeconds < 2)
             player.Live(2);
-        // The village hands out what is left when the last board has been left.
+        // What is left of Christmas becomes something else only when the player has left the last board.
         if (LevelModelChangeCtrl.I.Current is ChristmasLevel && !ChristmasActControl.I.IsActive && GoHome() is { } astray)
             return astray;
-        var (isNew, isForgotten) = (!ITutorial.Current.GuideIsOver, DataManagerPool.SaveDisabled);
-        var (before, given) = (Possessions(isNew), Array.ConvertAll(gifts, ItemhControl.I.GetItemCount));
+        var isNew = !ITutorial.Current.GuideIsOver;
+        var isDeleted = DataManagerPool.SaveDisabled;
+        var before = Possessions(isNew);
+        var given = Array.ConvertAll(gifts, ItemhControl.I.GetItemCount);
         player.ComeBack(TimeUtil.LocalNow);
         if (player.Wait("open", PatienceInSeconds) is { } failure)
             return failure;
         Listen();
-        if (isForgotten)
+        if (isDeleted)
             return null;
         if (Possessions(isNew) is var after && before != after)
-            return $"he left with\n{before}\nand came back with\n{after}";
-        return gifts.Zip(given).All(static gift => ItemhControl.I.GetItemCount(gift.First) >= gift.Second) ? null : "some of what the Moon Fair gave him is gone";
+            return $"before the restart:\n{before}\nafter it:\n{after}";
+        return gifts.Zip(given).All(static gift => ItemhControl.I.GetItemCount(gift.First) >= gift.Second) ? null : "some gifts of the Moon Fair are lost";
     }
 
     string? GoHome()
@@ -209,13 +223,15 @@ public sealed class Wanderer(Player player)
         if (Platform.QuitRequested)
         {
             Platform.QuitRequested = false;
-            if (Do("quit by himself", ComeBack) is { } failure)
+            if (Do("quit from inside the game", ComeBack) is { } failure)
                 return failure;
         }
         return Log.ErrorCount > errorsBefore ? "an error was logged" : null;
     }
 
-    /// <summary>A game that has begun anew tells nobody yet.</summary>
+    /// <summary>
+    /// Listens to what the player gets and pays. Call it after each start of the game, because a restart removes all listeners.
+    /// </summary>
     void Listen() => MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, args =>
     {
         if (args is [int item, long and < 0 and var count] && money.Contains(item))
@@ -224,7 +240,7 @@ public sealed class Wanderer(Player player)
             got.Add((thing, gain));
     });
 
-    /// <summary>Many buttons are called alike, but not what they stand on.</summary>
+    /// <summary>The name of an object with that of its parent, because many buttons have the same name.</summary>
     static string NameOf(GameObject taker) => $"{taker.Transform.Parent?.GameObject.Name}/{taker.Name}";
 
     Vector2 AnyPoint() => new(random.Next(1080), random.Next(1920));
@@ -238,7 +254,7 @@ public sealed class Wanderer(Player player)
 
     static string Possessions(bool isNew) => $"""
         stock: {string.Join(", ", DataManagerPool.Instance.GetModel<ItemManager>()!.data.itemUserDatas.Where(static item => !gifts.Contains(item.itemId)).Select(static item => $"{item.itemId} x {item.itemCount}").Order())}
-        journey: {(isNew ? default : (Self.ChaLevel, Self.ChaGrade, Self.ChaEx))}
+        journey: {(isNew ? default : (Progress.ChaLevel, Progress.ChaGrade, Progress.ChaEx))}
         elsewhere: {string.Join(", ", Elsewhere.Select(static level => level.Standing))}
         """;
 }

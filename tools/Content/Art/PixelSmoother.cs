@@ -3,12 +3,12 @@ using SkiaSharp;
 namespace Zoqa.Content.Art;
 
 /// <summary>
-/// Equal neighbours take less room in a file. So a pixel takes the colour above it where nobody sees the difference, which is
-/// one step of 255 at most. What is clear or solid stays so.
+/// Prepares pixels for smaller PNG files, because PNG compresses equal neighbours well. Each pixel takes the colour of the one
+/// above it if the visible difference is at most 1 of 255. Fully transparent and opaque pixels stay so.
 /// </summary>
-static class Calm
+static class PixelSmoother
 {
-    const int Solid = 255;
+    const int Opaque = 255;
 
     public static SKBitmap Copy(SKBitmap page)
     {
@@ -24,12 +24,12 @@ static class Calm
     static void Follow(ReadOnlySpan<byte> above, Span<byte> pixel)
     {
         var alpha = pixel[3];
-        if (alpha is > 0 and < Solid && above[3] is > 0 and < Solid && Math.Abs(alpha - above[3]) <= 1)
+        if (alpha is > 0 and < Opaque && above[3] is > 0 and < Opaque && Math.Abs(alpha - above[3]) <= 1)
             pixel[3] = above[3];
         for (var i = 0; i < 3; i++)
             if (Math.Abs(Shown(pixel[i], alpha) - Shown(above[i], pixel[3])) <= 1)
                 pixel[i] = above[i];
     }
 
-    static int Shown(int colour, int alpha) => (colour * alpha + Solid / 2) / Solid;
+    static int Shown(int colour, int alpha) => (colour * alpha + Opaque / 2) / Opaque;
 }

@@ -3,26 +3,34 @@ using Zoqa.Level;
 
 namespace Zoqa.Play.People;
 
-/// <summary>The board as the player imagines it after some moves.</summary>
-sealed class Mind
+/// <summary>A copy of the board after some moves that the player is considering.</summary>
+sealed class ImaginedBoard
 {
-    const float GroupWorth = 40, EmptyBoxWorth = 14, RunCost = 13, LostCardCost = 8, MoveCost = 3;
+    // What each of these adds to or takes from the score of a board.
+    const float GroupScore = 40, EmptyBoxScore = 14, RunCost = 13, LostCardCost = 8, MoveCost = 3;
 
-    /// <summary>Runs of equal cards by box, the lowest first: kind * 1000 + count.</summary>
+    /// <summary>The runs of equal cards in each box, from the bottom, as kind * 1000 + count. Null for a locked box.</summary>
     readonly int[]?[] boxes;
+
+    /// <summary>The cards that each guest has been given so far.</summary>
     readonly (int Card, int Count)[] seats;
+
+    /// <summary>What each guest still wants: whether any ingredient will do, how many are missing, and which.</summary>
     readonly (bool Any, int Left, int[] Needs)[] orders;
     readonly int delivered, lost;
 
     static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
-    public (int From, int To)[] Way { get; } = [];
+    /// <summary>The moves that lead from the real board to this one.</summary>
+    public (int From, int To)[] Path { get; } = [];
 
-    public float Worth { get; }
+    /// <summary>How good the board is; more is better.</summary>
+    public float Score { get; }
 
+    /// <summary>A hash of the cards, by which equal boards are recognised.</summary>
     public long Key { get; }
 
-    public Mind()
+    public ImaginedBoard()
     {
         boxes = [.. Enumerable.Range(0, BoxControl.FirstcommitBoxIndex).Select(static i => Level.Boxes[i].IsUnlock ? RunsOf(Level.Boxes[i].CardIDs) : null)];
         var current = Level.Orders;
@@ -36,21 +44,27 @@ sealed class Mind
             orders[slot] = (current[slot].IsAny, isOpen ? current[slot].Size - current[slot].comFormulationIDs.Count : 0,
                 current[slot].IsAny ? [] : [.. current[slot].Recipe.Except(current[slot].comFormulationIDs)]);
         }
-        (Worth, Key) = (Value(), Hash());
+        Score = ComputeScore();
+        Key = Hash();
     }
 
-    Mind(Mind before, int from, int to)
+    ImaginedBoard(ImaginedBoard before, int from, int to)
     {
         boxes = (int[]?[])before.boxes.Clone();
-        (seats, orders, delivered, lost) = (before.seats, before.orders, before.delivered, before.lost);
-        var (card, count) = (boxes[from]![^1] / 1000, boxes[from]![^1] % 1000);
+        seats = before.seats;
+        orders = before.orders;
+        delivered = before.delivered;
+        lost = before.lost;
+        var card = boxes[from]![^1] / 1000;
+        var count = boxes[from]![^1] % 1000;
         boxes[from] = boxes[from]![..^1];
         if (to < BoxControl.FirstcommitBoxIndex)
             boxes[to] = boxes[to] is [.. var rest, var top] && top / 1000 == card ? [.. rest, top + count] : [.. boxes[to]!, card * 1000 + count];
         else
         {
             var slot = to - BoxControl.FirstcommitBoxIndex;
-            (seats, orders) = (((int, int)[])seats.Clone(), ((bool, int, int[])[])orders.Clone());
+            seats = ((int, int)[])seats.Clone();
+            orders = ((bool, int, int[])[])orders.Clone();
             seats[slot] = (card, seats[slot].Count + count);
             if (seats[slot].Count >= BoardRules.GroupSize)
             {
@@ -61,11 +75,12 @@ sealed class Mind
                 delivered++;
             }
         }
-        Way = [.. before.Way, (from, to)];
-        (Worth, Key) = (Value() - MoveCost * Way.Length, Hash());
+        Path = [.. before.Path, (from, to)];
+        Score = ComputeScore() - MoveCost * Path.Length;
+        Key = Hash();
     }
 
-    public Mind After(int from, int to) => new(this, from, to);
+    public ImaginedBoard After(int from, int to) => new(this, from, to);
 
     public IEnumerable<(int, int)> Moves()
     {
@@ -73,7 +88,8 @@ sealed class Mind
         {
             if (boxes[from] is not [.., var run])
                 continue;
-            var (card, hasEmpty) = (run / 1000, false);
+            var card = run / 1000;
+            var hasEmpty = false;
             for (var slot = 0; slot < seats.Length; slot++)
                 if (orders[slot].Left > 0 && (seats[slot].Card == card || (seats[slot].Card == 0 && (orders[slot].Any || orders[slot].Needs.Contains(card)))))
                     yield return (from, BoxControl.FirstcommitBoxIndex + slot);
@@ -82,7 +98,7 @@ sealed class Mind
                     continue;
                 else if (target.Length == 0)
                 {
-                    // All empty boxes are alike, and a box with one run only would just move.
+                    // All empty boxes are equivalent, and moving the only run of a box into an empty one would change nothing.
                     if (!hasEmpty && boxes[from]!.Length > 1)
                         yield return (from, to);
                     hasEmpty = true;
@@ -92,9 +108,12 @@ sealed class Mind
         }
     }
 
-    float Value()
+    float ComputeScore()
     {
-        var (runs, empty, over, cards) = (0, 0, 0, new Dictionary<int, int>());
+        var runs = 0;
+        var empty = 0;
+        var over = 0;
+        var cards = new Dictionary<int, int>();
         foreach (var box in boxes)
             if (box != null)
             {
@@ -106,12 +125,12 @@ sealed class Mind
                     over += Math.Max(0, run % 1000 - BoardRules.GroupSize);
                 }
             }
-        var worth = GroupWorth * delivered - RunCost * runs + EmptyBoxWorth * empty - LostCardCost * (lost + over);
+        var score = GroupScore * delivered - RunCost * runs + EmptyBoxScore * empty - LostCardCost * (lost + over);
         for (var slot = 0; slot < seats.Length; slot++)
             if (seats[slot] is (not 0 and var card, var count))
-                // A group that the board cannot finish soon blocks its seat.
-                worth += 2 * count - Math.Max(0, BoardRules.GroupSize - count - cards.GetValueOrDefault(card)) * 2.5f;
-        return worth;
+                // A group that cannot be completed with the cards on the board blocks its seat.
+                score += 2 * count - Math.Max(0, BoardRules.GroupSize - count - cards.GetValueOrDefault(card)) * 2.5f;
+        return score;
     }
 
     long Hash()
@@ -128,6 +147,7 @@ sealed class Mind
         return hash * 31 + delivered;
     }
 
+    /// <summary>The runs of equal cards in a box, from the bottom, as kind * 1000 + count.</summary>
     public static int[] RunsOf(List<int> cards)
     {
         var runs = new List<int>();
