@@ -52,9 +52,9 @@ sealed unsafe class EngineSide
                 var thing = scene.Pictures[i];
                 var at = thing.PlaceAt(frame) / Sprite.PixelsPerUnit;
                 cards[i].LocalPosition = new(at, 0);
-                cards[i].LocalRotation = Angles.Turn(thing.TurnAt(frame));
+                cards[i].LocalRotation = Angles.AroundZ(thing.TurnAt(frame));
             }
-            world.Step(Time.HostFrame);
+            world.Step(Time.SecondsPerFrame);
             if (world.NeedsDrawing)
                 Draw(world);
             world.EndFrame();
@@ -82,7 +82,7 @@ sealed unsafe class EngineSide
         var picture = new GameObject(thing.Sprite.Name).AddComponent<SpriteRenderer>();
         picture.Sprite = thing.Sprite;
         picture.Transform.LocalPosition = new(thing.Place / Sprite.PixelsPerUnit, 0);
-        picture.Transform.LocalRotation = Angles.Turn(thing.Turn);
+        picture.Transform.LocalRotation = Angles.AroundZ(thing.Turn);
         picture.Transform.LocalScale = new(thing.Scale);
         return picture.Transform;
     }
@@ -111,6 +111,6 @@ sealed unsafe class EngineSide
         var world = Begin();
         for (var i = 0; i < 1000; i++)
             new GameObject("moving").Transform.LocalMoveTo(new Vector3(5, 5, 0), 60).Eased(Ease.OutQuad);
-        Bench.Measure.Of(_ => world.Step(Time.HostFrame)).Report("run 1000 tweens");
+        Bench.Measure.Of(_ => world.Step(Time.SecondsPerFrame)).Report("run 1000 tweens");
     }
 }

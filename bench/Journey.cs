@@ -44,9 +44,9 @@ static class Journey
             Play(player, "seconds 130", "frames 1");
         var content = BundleStore.Content;
         // Scripts normally keep all pictures, so that they can be repeated exactly. This unloads them as the game does.
-        content.Repeatable = false;
-        content.LetGo(TimeSpan.Zero);
-        content.Repeatable = true;
+        content.IsDeterministic = false;
+        content.ReleaseUnused(TimeSpan.Zero);
+        content.IsDeterministic = true;
         GC.Collect();
         return content.LoadedAssets().OfType<Texture>().Sum(static picture => picture.Bytes);
     }

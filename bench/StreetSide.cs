@@ -18,9 +18,9 @@ static class StreetSide
         var street = new Street();
         Paint();
         while (street.IsAtWork)
-            player.Live(0.1f);
+            player.RunFor(0.1f);
         Paint();
-        player.Live(1);
+        player.RunFor(1);
         return Bench.Measure.Of(_ => Paint()).CpuMilliseconds;
 
         void Paint() => street.Paint(surface.Canvas, window, game);

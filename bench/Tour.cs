@@ -47,8 +47,8 @@ static class Tour
     {
         NativeHeap.ReturnPictures();
         using var player = new Player(new() { Data = folder });
-        BundleStore.Content.Repeatable = false;
-        using var window = new Window("Zoqa", 540, 960, DrawnBy.Processor) { Backdrop = new Street() };
+        BundleStore.Content.IsDeterministic = false;
+        using var window = new Window("Zoqa", 540, 960, RenderBackend.Processor) { Backdrop = new Street() };
         player.Window = window;
         foreach (var (name, goal, steps) in parts)
         {

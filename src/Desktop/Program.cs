@@ -22,7 +22,7 @@ try
 {
     var scene = Option("--scene") ?? Startup.FirstScene;
     Startup.Prepare(scene);
-    Enum.TryParse(Option("--draw"), ignoreCase: true, out DrawnBy painter);
+    Enum.TryParse(Option("--draw"), ignoreCase: true, out RenderBackend painter);
     using var window = new Window("Zoqa", 540, 960, painter) { Backdrop = new Street() };
     window.SetIcon(BundleStore.Content.Load<Texture>(AssetPath.Picture("Brand/icon")));
     only.Answer(window.Raise);
@@ -36,7 +36,7 @@ try
 catch (Exception error)
 {
     Log.Error("Zoqa", error);
-    // From here on a signal ends the program at once, because there may be nobody to close the message.
+    // From here on a signal ends the program immediately, because there may be no user to close the message.
     saved.TrySetResult();
     Array.ForEach(signals, static signal => signal.Dispose());
     Window.Alert("Zoqa", error.Message);

@@ -26,7 +26,7 @@ public static class Startup
     {
         DefineElements();
         PatchManager.Install();
-        BundleStore.Content.ReadAhead(AssetPath.Scene(scene));
+        BundleStore.Content.Preload(AssetPath.Scene(scene));
     }
 
     /// <summary>Starts the game with a scene.</summary>
@@ -36,7 +36,7 @@ public static class Startup
     {
         Platform.Language = language ?? Platform.Language;
         CLog.SetIsShowLog(withTools);
-        GameFrameEntry.ChangeGame = LoginControl.BeginAnew;
+        GameFrameEntry.ChangeGame = LoginControl.Restart;
         SdkBridge.Services = new GameServices { IsTestBuild = withTools };
         GlobalData.Device = new DeviceServices();
         SortingLayers.Define(sortingLayers);
@@ -54,13 +54,13 @@ public static class Startup
     /// <summary>Restarts the game. Call this between two frames. Data that is not written yet is discarded.</summary>
     /// <param name="prepare">Called after everything has ended. It can change the files of the player.</param>
     /// <param name="scene">The first scene. The program can contain several games.</param>
-    public static void Again(Action prepare, string scene = FirstScene)
+    public static void Restart(Action prepare, string scene = FirstScene)
     {
         // Ends the reports of the playing time, as a normal exit does.
         if (GameStartEntry.EnterGame)
             MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic);
         GameStartEntry.EnterGame = false;
-        SaveQueue.Forget();
+        SaveQueue.Discard();
         DataManagerPool.SetSaveDisabled(true);
         Clear();
         AdsManager.Reset();
@@ -85,8 +85,8 @@ public static class Startup
         }
     }
 
-    /// <summary>Restarts the game after the current frame, behind a dark transition. See <see cref="Again"/>.</summary>
-    public static void AgainSoon(Action? prepare = null, string scene = FirstScene)
+    /// <summary>Restarts the game after the current frame, behind a dark transition. See <see cref="Restart"/>.</summary>
+    public static void RestartSoon(Action? prepare = null, string scene = FirstScene)
     {
         DataManagerPool.SetSaveDisabled(true);
         World.Current.Routines.Start(Restart());
@@ -97,7 +97,7 @@ public static class Startup
             TransitionAnima.I.Hide(() => isDark = true);
             yield return Wait.For(() => isDark);
             yield return Wait.EndOfFrame;
-            Again(prepare ?? (static () => { }), scene);
+            Startup.Restart(prepare ?? (static () => { }), scene);
             TransitionAnima.I.Show();
         }
     }

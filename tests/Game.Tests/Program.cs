@@ -4,9 +4,9 @@ using Zoqa.Tests.Net;
 switch (args)
 {
     // Started by a test.
-    case ["anew"]:
-        return BeginAnewTests.Compare();
-    // Started by whoever wants to play with a server: "server 20129", and a folder if it is to hand out files.
+    case ["restart"]:
+        return RestartTests.Compare();
+    // Starts a server to play with: "server 20129", and a folder if it should offer files for download.
     case ["server", var port, .. var folders]:
         using (var server = new TestServer(int.Parse(port)))
         {

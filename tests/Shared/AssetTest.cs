@@ -15,7 +15,7 @@ public abstract class AssetTest : IDisposable
 
     protected AssetTest()
     {
-        BundleStore.Content = new(folder.FullName) { Repeatable = true };
+        BundleStore.Content = new(folder.FullName) { IsDeterministic = true };
         MainThread.Claim();
         Log.Written += Note;
     }
@@ -56,7 +56,7 @@ public abstract class AssetTest : IDisposable
         bundles.Add(new(name, "", 0, [.. needs.Select(AssetPath.Bundle)]));
     }
 
-    protected void Frames(int count, double seconds = 1 / 60.0)
+    protected void RunFrames(int count, double seconds = 1 / 60.0)
     {
         for (; count > 0; count--)
         {
@@ -67,7 +67,7 @@ public abstract class AssetTest : IDisposable
     }
 
     /// <summary>Runs frames for whole seconds, each as long as a frame can be.</summary>
-    protected void Seconds(int count) => Frames(count * 10, Time.LongestFrame);
+    protected void Seconds(int count) => RunFrames(count * 10, Time.MaxDeltaTime);
 
     void Write(string name, params (string, string, byte[])[] assets)
     {

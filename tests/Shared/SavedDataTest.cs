@@ -15,7 +15,7 @@ public abstract class SavedDataTest : IDisposable
 
     public virtual void Dispose()
     {
-        SaveQueue.Forget();
+        SaveQueue.Discard();
         Directory.Delete(Platform.UserFolder, true);
         Platform.UserFolder = before;
         UserDataPrefs.Reset();

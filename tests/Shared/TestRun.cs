@@ -23,7 +23,7 @@ static class TestRun
         Environment.SetEnvironmentVariable(variable, folder);
         Platform.UserFolder = folder;
         Platform.TimeZone = TimeZoneInfo.Utc;
-        AtomicFile.OutlastsPowerCuts = false;
+        AtomicFile.FlushToDisk = false;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
     }
 }

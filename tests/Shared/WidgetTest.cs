@@ -44,13 +44,13 @@ public abstract class WidgetTest : AssetTest
     protected void Drag(Vector2 way, int frames = 10)
     {
         Input.Press(0, Pixel(Vector2.Zero));
-        Frames(1);
+        RunFrames(1);
         for (var i = 1; i <= frames; i++)
         {
             Input.Move(0, Pixel(way * i / frames));
-            Frames(1);
+            RunFrames(1);
         }
         Input.Release(0, Pixel(way));
-        Frames(1);
+        RunFrames(1);
     }
 }

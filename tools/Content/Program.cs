@@ -22,7 +22,7 @@ args = [.. args.TakeWhile(static argument => argument != "--package")];
 var source = args.ElementAtOrDefault(0) ?? Path.Combine(root, "content");
 var output = args.ElementAtOrDefault(1) ?? Path.Combine(root, "out", "content");
 
-AtomicFile.OutlastsPowerCuts = false;
+AtomicFile.FlushToDisk = false;
 var clock = Stopwatch.StartNew();
 Startup.DefineElements();
 var build = new ContentBuild(source, output,

@@ -46,7 +46,7 @@ static class Legibility
 
     static SKBitmap Picture(Offscreen host)
     {
-        using var shot = host.Shot();
+        using var shot = host.TakeScreenshot();
         return SKBitmap.FromImage(shot);
     }
 
@@ -65,7 +65,7 @@ static class Legibility
     /// Whether the text is in front. Texts behind another screen are darkened on purpose. The screens that surround a board leave
     /// its texts visible.
     /// </summary>
-    static bool IsInFront(Component text) => EventSystem.FrontMost(Area(text).Center) is not { } cover
+    static bool IsInFront(Component text) => EventSystem.FrontmostAt(Area(text).Center) is not { } cover
         || (text is Text ? ScreenOf(cover) == ScreenOf(text.GameObject) : ScreenOf(cover).Parent?.GameObject.Name == nameof(EUINode.UIWindow));
 
     /// <summary>The screen that an object belongs to: its topmost parent below a layer of the user interface.</summary>

@@ -28,7 +28,7 @@ namespace Zoqa.Play;
 /// </summary>
 public sealed class Player : IDisposable
 {
-    public const float PatienceInSeconds = 30;
+    public const float TimeoutSeconds = 30;
 
     static readonly Vector2 layout = new(1080, 1920);
 
@@ -46,7 +46,7 @@ public sealed class Player : IDisposable
         isTemporary = options.Data == null;
         Platform.UserFolder = isTemporary ? Directory.CreateTempSubdirectory("zoqa-play-").FullName : Path.GetFullPath(options.Data!);
         instance = SingleInstance.Claim(Platform.UserFolder) ?? throw new IOException($"Somebody else plays with '{Platform.UserFolder}'");
-        BundleStore.Content.Repeatable = true;
+        BundleStore.Content.IsDeterministic = true;
         GuideControl.TeachesNewPlayers = options.Tutorial;
         Startup.Prepare(options.Scene);
         _ = new World();
@@ -70,7 +70,7 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>Lets game time pass.</summary>
-    public string? Live(float seconds)
+    public string? RunFor(float seconds)
     {
         for (var end = Time.RealNow + seconds; Time.RealNow < end;)
             Frame();
@@ -92,7 +92,7 @@ public sealed class Player : IDisposable
     /// <summary>Leaves the title as soon as the game allows it.</summary>
     public string? Enter()
     {
-        for (var end = Time.RealNow + PatienceInSeconds; WXStartUI.instance != null; Step())
+        for (var end = Time.RealNow + TimeoutSeconds; WXStartUI.instance != null; Step())
             if (Time.RealNow >= end)
                 return "the shop cannot be opened";
         return null;
@@ -103,7 +103,7 @@ public sealed class Player : IDisposable
     {
         if (Enter() is { } failure)
             return failure;
-        for (var end = Time.RealNow + PatienceInSeconds; Screens.GetUI<StartUI>() != null && (!Home.CheckComPop || Screens.GetUI<ForceGuideUI>() != null || ConfirmTips.IsAsking); Live(0.5f))
+        for (var end = Time.RealNow + TimeoutSeconds; Screens.GetUI<StartUI>() != null && (!Home.CheckComPop || Screens.GetUI<ForceGuideUI>() != null || ConfirmTips.IsAsking); RunFor(0.5f))
             if (Time.RealNow >= end)
                 return "something on the start screen cannot be closed";
             else if (Screens.GetUI<ForceGuideUI>() != null)
@@ -119,14 +119,14 @@ public sealed class Player : IDisposable
         if (Screens.GetUI<StartUI>()?.gameObject?.FindDeep(name) is not { ActiveInHierarchy: true } entry || entry.GetComponentInParent<ScrollRect_Rej>() == null)
             return null;
         var place = Vector2.Zero;
-        for (var end = Time.RealNow + PatienceInSeconds; Time.RealNow < end && !(MiddleOf(entry) == place && IsInReach(name)); Frame())
-            place = MiddleOf(entry);
+        for (var end = Time.RealNow + TimeoutSeconds; Time.RealNow < end && !(CenterOf(entry) == place && IsClickable(name)); Frame())
+            place = CenterOf(entry);
         return null;
     }
 
     public string? Tap(string name) => WaitForTurn(name) ?? (Find(name) is { } found ? Tap(found) : $"no '{name}' is on screen");
 
-    public string? Tap(GameObject shown) => Touch(MiddleOf(shown), MiddleOf(shown), 0);
+    public string? Tap(GameObject shown) => Touch(CenterOf(shown), CenterOf(shown), 0);
 
     /// <summary>Taps a point in the 1080 x 1920 layout, measured from its upper left corner.</summary>
     public string? TapAt(Vector2 point) => Touch(ToScreen(point), ToScreen(point), 0);
@@ -147,17 +147,17 @@ public sealed class Player : IDisposable
     public static GameObject? TakerAt(Vector2 point) => TakerOf(ToScreen(point));
 
     /// <summary>Whether a tap on an object would reach it or one of its parts.</summary>
-    public static bool IsInReach(string name) =>
-        Find(name) is { } found && TakerOf(MiddleOf(found)) is { } taker && (taker == found || taker.Transform.IsChildOf(found.Transform));
+    public static bool IsClickable(string name) =>
+        Find(name) is { } found && TakerOf(CenterOf(found)) is { } taker && (taker == found || taker.Transform.IsChildOf(found.Transform));
 
     /// <summary>Says what covers an object on the screen. Null if a tap would reach the object or one of its parts.</summary>
-    public static string? FindCover(string name) => Find(name) is not { } found || TakerOf(MiddleOf(found)) is not { } taker || taker == found
+    public static string? FindCover(string name) => Find(name) is not { } found || TakerOf(CenterOf(found)) is not { } taker || taker == found
         || taker.Transform.IsChildOf(found.Transform) || found.Transform.IsChildOf(taker.Transform) ? null : $"'{taker.Name}' lies over it";
 
     public string? Drag(Vector2 from, Vector2 to, float seconds) => Touch(ToScreen(from), ToScreen(to), seconds);
 
     /// <summary>Drags one object onto another.</summary>
-    public string? Drag(GameObject from, GameObject to) => Touch(MiddleOf(from), MiddleOf(to), 0.2f);
+    public string? Drag(GameObject from, GameObject to) => Touch(CenterOf(from), CenterOf(to), 0.2f);
 
     public string? Press(Key key)
     {
@@ -186,7 +186,7 @@ public sealed class Player : IDisposable
     /// </summary>
     public string? Open(string template)
     {
-        for (var end = Time.RealNow + PatienceInSeconds; WXStartUI.instance != null || !Screens.IsInitialized; Step())
+        for (var end = Time.RealNow + TimeoutSeconds; WXStartUI.instance != null || !Screens.IsInitialized; Step())
             if (Time.RealNow >= end)
                 return "the game has not begun";
         var failure = exhibit.Open(template);
@@ -232,14 +232,14 @@ public sealed class Player : IDisposable
         Platform.Quitting.Raise();
         SaveQueue.Flush();
         GoTo(moment);
-        Startup.Again(static () => { });
+        Startup.Restart(static () => { });
     }
 
     /// <summary>Unlocks the weekend party for a new player.</summary>
     public string? Invite()
     {
         WeekLimitChallControl.I.Unlock_GM();
-        return Live(1.1f);
+        return RunFor(1.1f);
     }
 
     /// <summary>Unlocks the Moon Fair for a new player, and goes there. Fails if there is none on this day.</summary>
@@ -267,7 +267,7 @@ public sealed class Player : IDisposable
     /// </summary>
     string? VisitFestival(LevelModel level, DynamicBtn button, StartUIPopType square)
     {
-        Live(1.1f);
+        RunFor(1.1f);
         if (LevelModelChangeCtrl.I.Current == level || Screens.GetUI(square.ToString()) != null)
             return null;
         var entry = Home.Find(button)!;
@@ -275,7 +275,7 @@ public sealed class Player : IDisposable
             return $"there is no way to {square} on this day";
         Home.Show(StartOpenReason.LevelBack);
         entry.Open();
-        return Live(3);
+        return RunFor(3);
     }
 
     /// <summary>Measures the CPU time of frames while something is played. Other programs hardly influence the result.</summary>
@@ -287,7 +287,7 @@ public sealed class Player : IDisposable
         return failure;
     }
 
-    public string? Shoot(string file)
+    public string? SaveScreenshot(string file)
     {
         host.Save(file);
         return null;
@@ -295,7 +295,7 @@ public sealed class Player : IDisposable
 
     /// <summary>Fails if texts on the screen have too little contrast, and lists them.</summary>
     /// <param name="least">The minimum contrast, from 1 to 21.</param>
-    public string? FindFaint(float least)
+    public string? FindLowContrast(float least)
     {
         var faint = Legibility.Measure(host).Where(word => word.Contrast < least).OrderBy(static word => word.Contrast).ToList();
         return faint.Count == 0 ? null : string.Join("\n  ", faint.Select(static word => $"{word.Contrast:0.0}  '{word.Text.ReplaceLineEndings(" ")}' ({word.Where.Path})"));
@@ -335,7 +335,7 @@ public sealed class Player : IDisposable
         if (saves?.Find() is { } forgotten)
             Log.Error(forgotten);
         if (HttpManager.IsAsking)
-            Thread.Sleep(TimeSpan.FromSeconds(Time.HostFrame));
+            Thread.Sleep(TimeSpan.FromSeconds(Time.SecondsPerFrame));
     }
 
     string? Touch(Vector2 from, Vector2 to, float seconds)
@@ -361,7 +361,7 @@ public sealed class Player : IDisposable
 
     static GameObject? TakerOf(Vector2 pixel)
     {
-        var hit = EventSystem.IsOverUI(pixel) ? EventSystem.FrontMost(pixel) : Camera.Main is { } camera ? PickArea.At(camera.ScreenToWorld(pixel))?.GameObject : null;
+        var hit = EventSystem.IsOverUI(pixel) ? EventSystem.FrontmostAt(pixel) : Camera.Main is { } camera ? PickArea.At(camera.ScreenToWorld(pixel))?.GameObject : null;
         return EventSystem.HandlerOf<IPointerClickHandler>(hit) ?? EventSystem.HandlerOf<IPointerDownHandler>(hit);
     }
 
@@ -378,7 +378,7 @@ public sealed class Player : IDisposable
     {
         if (!at.ActiveInHierarchy || at.Transform.LocalScale is { X: 0 } or { Y: 0 } || at.GetComponent<CanvasGroup>()?.Alpha == 0)
             return null;
-        if (at.Name == name && view.Contains(MiddleOf(at)))
+        if (at.Name == name && view.Contains(CenterOf(at)))
             return at;
         if (at.GetComponent<RectMask>() is { Transform: RectTransform mask })
             view = Rect.FromMinMax(Vector2.Max(view.Min, mask.LocalToScreen(mask.Rect.Min)), Vector2.Min(view.Max, mask.LocalToScreen(mask.Rect.Max)));
@@ -388,7 +388,7 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    static Vector2 MiddleOf(GameObject shown)
+    static Vector2 CenterOf(GameObject shown)
     {
         var middle = shown.Transform is RectTransform rect ? new Vector3(rect.Rect.Center, 0) : Vector3.Zero;
         return (shown.GetComponentInParent<Canvas>() != null ? View.Overlay : Camera.Main?.View ?? View.Overlay)

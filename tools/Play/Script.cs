@@ -47,7 +47,7 @@ public sealed class Script(Player player)
         {
             return words switch
             {
-                ["wait", var name] => player.Wait(name, Player.PatienceInSeconds),
+                ["wait", var name] => player.Wait(name, Player.TimeoutSeconds),
                 ["wait", var name, var seconds] => player.Wait(name, Number(seconds)),
                 ["tap", var name] => player.WaitForTurn(name) ?? Player.FindCover(name) ?? player.Tap(name),
                 ["tapat", var x, var y] => player.TapAt(new(Number(x), Number(y))),
@@ -56,14 +56,14 @@ public sealed class Script(Player player)
                 ["key", var key] => player.Press(Enum.Parse<Key>(key, ignoreCase: true)),
                 ["type", .. var text] => player.Type(string.Join(' ', text)),
                 ["lang", var language] => player.Choose(Enum.Parse<ELangType>(language.Replace('-', '_'), ignoreCase: true)),
-                ["seconds", var seconds] => player.Live(Number(seconds)),
+                ["seconds", var seconds] => player.RunFor(Number(seconds)),
                 ["open", var template] => player.Open(template),
                 ["close"] => player.Close(),
                 ["visit"] => player.Visit(),
-                ["frames", var seconds] => Measure(() => player.Live(Number(seconds))),
+                ["frames", var seconds] => Measure(() => player.RunFor(Number(seconds))),
                 ["frames", .. var step] => Measure(() => Play(step)),
-                ["shot", var file] => player.Shoot(file),
-                ["faint", var least] => player.FindFaint(Number(least)),
+                ["shot", var file] => player.SaveScreenshot(file),
+                ["faint", var least] => player.FindLowContrast(Number(least)),
                 ["expect", var name, .. var text] => player.Expect(name, string.Join(' ', text)),
                 ["chat", var line] => player.Tell((int)Number(line)),
                 ["party"] => player.Visit() ?? player.Invite() ?? new PartyGuest(player).PlayParty(),

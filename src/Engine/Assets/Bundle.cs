@@ -33,8 +33,8 @@ public sealed class Bundle
     /// <summary>The first asset; null if the bundle is empty or unloaded, or if the asset cannot be read.</summary>
     public object? MainAsset => IsOpen && assets.Length > 0 ? assets[0].Value : null;
 
-    /// <inheritdoc cref="BundleStore.LetGo"/>
-    internal int LetGo(TimeSpan unused) => assets.Count(asset => asset.LetGo(unused));
+    /// <inheritdoc cref="BundleStore.ReleaseUnused"/>
+    internal int ReleaseUnused(TimeSpan unused) => assets.Count(asset => asset.LetGo(unused));
 
     internal IEnumerable<object> LoadedAssets => assets.Select(static asset => asset.LoadedValue).OfType<object>();
 
@@ -57,9 +57,9 @@ public sealed class Bundle
     {
         var asset = Find(name, type);
         // Repeatable runs must not depend on which objects the garbage collector has freed already.
-        return asset == null || (Store.Repeatable ? asset.IsCached : asset.LoadedValue != null) ? Task.FromResult(asset?.Value) : Store.InBackground(() =>
+        return asset == null || (Store.IsDeterministic ? asset.IsCached : asset.LoadedValue != null) ? Task.FromResult(asset?.Value) : Store.InBackground(() =>
         {
-            if (!Store.Repeatable)
+            if (!Store.IsDeterministic)
                 foreach (var texture in TexturesOf(asset.Value))
                     _ = texture.Level;
             return asset.Value;

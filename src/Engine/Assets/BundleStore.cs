@@ -24,7 +24,7 @@ public sealed class BundleStore(string folder)
     public Func<string, Func<BundleFile>?> Package { get; init; } = static _ => null;
 
     /// <summary>Whether background work is done on the main thread in the next frame, so that runs repeat exactly.</summary>
-    public bool Repeatable { get; set; }
+    public bool IsDeterministic { get; set; }
 
     /// <summary>The list of the folder's bundles; empty if the folder has none.</summary>
     public BundleManifest Manifest => manifest ??= Open(BundleManifest.BundleName)?.Load<BundleManifest>(BundleManifest.AssetName) ?? new([]);
@@ -40,13 +40,13 @@ public sealed class BundleStore(string folder)
     /// Removes assets from the cache that were not requested for some time, except sounds and fonts. The garbage collector then
     /// frees those that are not in use; they are read again on the next request.
     /// </summary>
-    /// <returns>Whether any asset was removed. In <see cref="Repeatable"/> runs, all stay in the cache.</returns>
-    public bool LetGo(TimeSpan unused)
+    /// <returns>Whether any asset was removed. In <see cref="IsDeterministic"/> runs, all stay in the cache.</returns>
+    public bool ReleaseUnused(TimeSpan unused)
     {
         List<Bundle> bundles;
         lock (gate)
-            bundles = Repeatable ? [] : [.. open.Values];
-        return bundles.Sum(bundle => bundle.LetGo(unused)) > 0;
+            bundles = IsDeterministic ? [] : [.. open.Values];
+        return bundles.Sum(bundle => bundle.ReleaseUnused(unused)) > 0;
     }
 
     /// <summary>Returns a bundle that is open; null if it is not.</summary>
@@ -115,7 +115,7 @@ public sealed class BundleStore(string folder)
     }
 
     /// <summary>Loads a template and its textures in the background, so that loading it later takes no time.</summary>
-    public void ReadAhead(string path) => Open(AssetPath.Bundle(path))?.LoadAsync<Template>(AssetPath.Name(path));
+    public void Preload(string path) => Open(AssetPath.Bundle(path))?.LoadAsync<Template>(AssetPath.Name(path));
 
     /// <summary>Returns the weak reference through which a reopened bundle finds a texture that is still in use.</summary>
     internal WeakReference<object?> Picture(string bundle, BundleEntry entry)
@@ -143,7 +143,7 @@ public sealed class BundleStore(string folder)
     /// <summary>Does some work on another thread. The task completes on the main thread in a later frame.</summary>
     public async Task<T> InBackground<T>(Func<T> work)
     {
-        if (!Repeatable)
+        if (!IsDeterministic)
             return await Task.Run(work);
         await Task.Yield();
         return work();

@@ -84,7 +84,7 @@ public sealed class Texture : IDisposable
             return held.For(density);
         lastFullFrame = Time.FrameCount;
         if (!held.IsFull)
-            if (isLasting || BundleStore.Content.Repeatable)
+            if (isLasting || BundleStore.Content.IsDeterministic)
                 held = Full;
             else if (!isLoadingFull)
                 LoadFull(held);

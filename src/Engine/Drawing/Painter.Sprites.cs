@@ -60,7 +60,7 @@ public sealed partial class Painter
         return shown == new Vector2(source.Width, source.Height) * sprite.Texture.For(shown.X / source.Width, isLasting: false).Scale;
     }
 
-    /// <summary>Draws a sprite into an image of its own, with the lower left corner on a whole pixel.</summary>
+    /// <summary>Draws a sprite into a separate image, with the lower left corner on a whole pixel.</summary>
     /// <returns>The image, and the distance from the frame's lower left corner to that of the image.</returns>
     (SKImage Image, Vector2 Offset) CreateCopy(Sprite sprite, Rect frame, Color color, SpriteMode mode, Vector2 scale)
     {

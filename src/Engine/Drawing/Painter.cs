@@ -82,7 +82,7 @@ public sealed partial class Painter
     /// <summary>Whether no mask or layer is open.</summary>
     internal bool IsTopLevel => openScopes == 0;
 
-    /// <summary>From world coordinates to pixels. Can be changed for a while, to move or scale everything that is drawn meanwhile.</summary>
+    /// <summary>From world coordinates to pixels. Can be changed temporarily, to move or scale everything that is drawn in that time.</summary>
     internal Matrix4x4 View { get; set; } = Matrix4x4.Identity;
 
     /// <summary>Starts the picture of a camera, or of the overlays.</summary>
@@ -115,7 +115,7 @@ public sealed partial class Painter
         canvas.RestoreToCount(firstState);
     }
 
-    /// <summary>Draws a visual with its transform and its look. If that fails, logs the error with the name of the object, and goes on.</summary>
+    /// <summary>Draws a visual with its transform and its look. If that fails, logs the error with the name of the object, and continues.</summary>
     public void Draw(Visual visual)
     {
         if (this.visual == null && !MustDraw(visual))
@@ -147,7 +147,7 @@ public sealed partial class Painter
             MustDraw(visual);
     }
 
-    /// <summary>Goes on to the next visual. Returns false when it need not be drawn, or cannot be.</summary>
+    /// <summary>Moves on to the next visual. Returns false if it need not or cannot be drawn.</summary>
     bool MustDraw(Visual visual)
     {
         try
@@ -362,7 +362,7 @@ public sealed partial class Painter
     }
 
     /// <summary>Whether a visual, or the camera that shows it, has moved in this frame.</summary>
-    bool HasMoved(Visual visual) => visual.Transform.MovedIn == Time.FrameCount || stills != null && Camera?.Transform.MovedIn == Time.FrameCount;
+    bool HasMoved(Visual visual) => visual.Transform.LastMovedFrame == Time.FrameCount || stills != null && Camera?.Transform.LastMovedFrame == Time.FrameCount;
 
     /// <summary>Pixels that an area may cover, with a margin for smooth edges and for rounding to whole pixels.</summary>
     SKRectI PixelsOf(Rect area)

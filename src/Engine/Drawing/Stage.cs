@@ -109,7 +109,7 @@ sealed class Stage
     }
 
     /// <summary>Draws everything on a separate canvas, without affecting what is cached for the screen.</summary>
-    public void Photograph(SKCanvas canvas, int width, int height)
+    public void DrawScreenshot(SKCanvas canvas, int width, int height)
     {
         FindSeen();
         var painter = new Painter();

@@ -37,7 +37,7 @@ public abstract class Visual : Component
     internal virtual int Version => Transform.Version + (Source?.Version ?? 0);
 
     /// <summary>Increases when the visual looks different, but not when it only moves.</summary>
-    internal int LooksVersion => Transform.Looks + (Source?.Version ?? 0);
+    internal int LooksVersion => Transform.LooksVersion + (Source?.Version ?? 0);
 
     /// <summary>Requests a redraw. Call it whenever something changes how the visual looks.</summary>
     protected internal void Redraw() => GameObject?.Redraw();

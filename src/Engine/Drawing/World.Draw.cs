@@ -36,11 +36,11 @@ public sealed partial class World
 
     /// <summary>Takes a screenshot. The caller disposes of it.</summary>
     /// <param name="width">In pixels; the height follows from it.</param>
-    public Texture Photograph(int width)
+    public Texture TakeScreenshot(int width)
     {
         var height = (int)MathF.Round(width / Screen.Aspect);
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
-        Stage.Photograph(surface.Canvas, width, height);
+        Stage.DrawScreenshot(surface.Canvas, width, height);
         return new("moment", surface.Snapshot());
     }
 

@@ -32,10 +32,10 @@ public sealed unsafe class Handheld
     public Vector3? Acceleration => Read(SDL_SensorType.SDL_SENSOR_ACCEL);
 
     /// <summary>Speed of rotation about the same axes as <see cref="Acceleration"/>, in radians per second; null without a sensor.</summary>
-    public Vector3? Turning => Read(SDL_SensorType.SDL_SENSOR_GYRO);
+    public Vector3? AngularVelocity => Read(SDL_SensorType.SDL_SENSOR_GYRO);
 
     /// <summary>Searches for the devices. Call it again when a controller may have been connected or removed.</summary>
-    public void Find()
+    public void Refresh()
     {
         hasSearched = true;
         const SDL_InitFlags Parts = SDL_InitFlags.SDL_INIT_GAMEPAD | SDL_InitFlags.SDL_INIT_SENSOR;
@@ -68,7 +68,7 @@ public sealed unsafe class Handheld
     void EnsureSearched()
     {
         if (!hasSearched)
-            Find();
+            Refresh();
     }
 
     static nint[] OpenPads()

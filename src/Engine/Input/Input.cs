@@ -17,7 +17,7 @@ public static class Input
     public static string TypedText { get; private set; } = "";
 
     /// <summary>Position of the text caret in this frame, in pixels; null if no text is being entered. The input method appears there.</summary>
-    public static Vector2? WritingAt { get; set; }
+    public static Vector2? CaretPosition { get; set; }
 
     /// <summary>Whether any key was pressed, or any text typed, in this frame.</summary>
     public static bool HasKeys => pressed.Count > 0 || TypedText.Length > 0;
@@ -25,7 +25,7 @@ public static class Input
     public static IReadOnlyList<Touch> Touches => touches;
 
     /// <summary>Whether several fingers can be used at the same time. If not, a finger is ignored while another one is down.</summary>
-    public static bool ManyTouches { get; set; } = true;
+    public static bool MultiTouchEnabled { get; set; } = true;
 
     static readonly List<Touch> touches = [];
     static readonly Queue<PointerEvent> pointerEvents = new();
@@ -46,7 +46,7 @@ public static class Input
     public static bool WasReleased(Key key) => released.Contains(key);
 
     /// <summary>Marks a key press as handled, so that <see cref="WasPressed"/> no longer reports it.</summary>
-    public static void Take(Key key) => pressed.Remove(key);
+    public static void Consume(Key key) => pressed.Remove(key);
 
     public static void Press(int id, Vector2 position) => pointerEvents.Enqueue(new(PointerChange.Press, id, position));
 
@@ -95,7 +95,7 @@ public static class Input
         nextWheel = default;
         TypedText = nextText;
         nextText = "";
-        WritingAt = null;
+        CaretPosition = null;
         ReadKeys();
         for (var i = touches.Count - 1; i >= 0; i--)
             if (touches[i].IsOver)
@@ -137,7 +137,7 @@ public static class Input
             e = e with { Position = index < 0 ? MousePosition : touches[index].Position };
         if (index < 0)
         {
-            if (e.Change == PointerChange.Press && (ManyTouches || touches.TrueForAll(static touch => touch.IsOver)))
+            if (e.Change == PointerChange.Press && (MultiTouchEnabled || touches.TrueForAll(static touch => touch.IsOver)))
                 touches.Add(new(e.Id, TouchPhase.Began, e.Position, default));
             MovePointer(e, e is { Id: 0, Change: PointerChange.Move } || (isMouse && e.Position == MousePosition));
             return true;

@@ -13,7 +13,7 @@ public abstract class ClipPlayer : Component
     /// <summary>Whether the first clip starts by itself, each time the object is activated.</summary>
     public bool PlayOnEnable { get; set; } = true;
 
-    /// <summary>Whether to ignore the time scale. An unscaled clip goes on while the game is paused.</summary>
+    /// <summary>Whether to ignore the time scale. An unscaled clip continues while the game is paused.</summary>
     public bool Unscaled { get; set; }
 
     public float Speed { get; set; } = 1;

@@ -29,7 +29,7 @@ static class ClipTarget
             "alpha" when at.GetComponent<CanvasGroup>() is { } group => v => group.Alpha = v.X,
             "alpha" when at.GetComponent<ITinted>() is { } tinted => v => tinted.Color = tinted.Color.WithAlpha(v.X),
             "move" => AddDifference(track, (v, last) => place.LocalPosition += new Vector3(v.X - last.X, v.Y - last.Y, 0) * unit),
-            "tilt" => AddDifference(track, (v, last) => place.LocalRotation *= Angles.Turn(v.X - last.X)),
+            "tilt" => AddDifference(track, (v, last) => place.LocalRotation *= Angles.AroundZ(v.X - last.X)),
             "stretch" => AddDifference(track, (v, last) => place.LocalScale *= new Vector3(v.X / last.X, v.Y / last.Y, 1)),
             var property => Member(at, property, track),
         };

@@ -90,7 +90,7 @@ public readonly record struct Tween
         return this;
     }
 
-    /// <summary>Ignores the time scale, so that the tween goes on while the game is paused.</summary>
+    /// <summary>Ignores the time scale, so that the tween continues while the game is paused.</summary>
     public Tween Unscaled(bool unscaled = true)
     {
         if (Run is { } run)

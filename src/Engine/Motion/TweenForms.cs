@@ -74,7 +74,7 @@ public static class TweenForms
     public static Tween FadeTo(this CanvasGroup group, float alpha, float seconds) =>
         Tween.To(group, static g => g.Alpha, static (g, v) => g.Alpha = v, alpha, seconds);
 
-    /// <summary>Changes the volume. Goes on while the game is paused, as sound does.</summary>
+    /// <summary>Changes the volume. Continues while the game is paused, as sound does.</summary>
     public static Tween FadeTo(this AudioSource source, float volume, float seconds) =>
         Tween.To(source, static s => s.Volume, static (s, v) => s.Volume = v, volume, seconds).Eased(Ease.Linear).Unscaled();
 

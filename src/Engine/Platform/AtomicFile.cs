@@ -6,7 +6,7 @@ public static class AtomicFile
     const int Attempts = 5, FirstPauseMilliseconds = 20;
 
     /// <summary>Whether to wait until the data is on the disk. Turned off in tests, which would spend most of their time waiting.</summary>
-    public static bool OutlastsPowerCuts { get; set; } = true;
+    public static bool FlushToDisk { get; set; } = true;
 
     public static void Write(string path, byte[] content)
     {
@@ -20,7 +20,7 @@ public static class AtomicFile
                 using (var stream = new FileStream(draft, FileMode.Create, FileAccess.Write))
                 {
                     stream.Write(content);
-                    stream.Flush(flushToDisk: OutlastsPowerCuts);
+                    stream.Flush(flushToDisk: FlushToDisk);
                 }
                 File.Move(draft, path, overwrite: true);
             });

@@ -26,16 +26,16 @@ public sealed class Offscreen : IDisposable
     {
         MainThread.Enter();
         var world = World.Current;
-        world.Step(Time.HostFrame);
+        world.Step(Time.SecondsPerFrame);
         world.EndFrame();
-        recording?.Write(Time.HostFrame);
+        recording?.Write(Time.SecondsPerFrame);
     }
 
     /// <summary>Records all sound into a WAV file from now on. A text file beside it lists when each sound began and ended.</summary>
     public void Record(string file) => recording = Audio.Record(file);
 
     /// <summary>Takes a screenshot. The caller disposes of it.</summary>
-    public SKImage Shot()
+    public SKImage TakeScreenshot()
     {
         surface.Canvas.Clear(SKColors.Black);
         World.Current.Draw(surface.Canvas, Screen.Width, Screen.Height);
@@ -48,7 +48,7 @@ public sealed class Offscreen : IDisposable
     public void Save(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        using var picture = Shot();
+        using var picture = TakeScreenshot();
         using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
         using var file = File.Create(path);
         png.SaveTo(file);

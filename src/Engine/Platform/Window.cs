@@ -19,10 +19,10 @@ public sealed unsafe class Window : IDisposable
     WindowInput input = null!;
     Texture? icon;
     SKRectI[] bars = [];
-    double lastFrame = SteadyClock.Seconds;
+    double lastFrame = MonotonicClock.Seconds;
     bool needsFullFrame = true, isOpen, isMinimized, fillsScreen;
 
-    public Window(string title, int width, int height, DrawnBy painter = DrawnBy.Fastest)
+    public Window(string title, int width, int height, RenderBackend painter = RenderBackend.Fastest)
     {
         this.title = title;
         firstSize = new(width, height);
@@ -37,7 +37,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetAppMetadata(title, null, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
-        surface = (painter == DrawnBy.Processor ? null : TryDriver(mayBeEmulated: painter == DrawnBy.Driver)) ?? UseSoftware();
+        surface = (painter == RenderBackend.Processor ? null : TryDriver(mayBeEmulated: painter == RenderBackend.Driver)) ?? UseSoftware();
         Platform.Language = PreferredLanguage();
         Platform.Handheld = new();
         Platform.RequestAttention = () => SDL_FlashWindow(handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
@@ -96,7 +96,7 @@ public sealed unsafe class Window : IDisposable
     {
         try
         {
-            lastFrame = SteadyClock.Seconds;
+            lastFrame = MonotonicClock.Seconds;
             while (!Platform.QuitRequested)
                 Frame();
         }
@@ -115,10 +115,10 @@ public sealed unsafe class Window : IDisposable
     public void Frame()
     {
         ReadEvents();
-        var now = SteadyClock.Seconds;
+        var now = MonotonicClock.Seconds;
         Step(now - lastFrame);
         lastFrame = now;
-        WaitUntil(now + Time.HostFrame);
+        WaitUntil(now + Time.SecondsPerFrame);
     }
 
     public void Dispose()
@@ -197,7 +197,7 @@ public sealed unsafe class Window : IDisposable
         var place = box.ToWindow(Input.MousePosition);
         for (var i = 0; i < changes.Count; i++)
             if (changes[i].Contains((int)place.X, (int)place.Y))
-                EventSystem.LookAgain();
+                EventSystem.RefreshPointedAt();
     }
 
     void DrawBars(SKCanvas canvas, Letterbox box)
@@ -214,13 +214,13 @@ public sealed unsafe class Window : IDisposable
     bool HasBackdropChanged => bars.Length > 0 && Backdrop?.HasChanged == true;
 
     /// <summary>
-    /// Waits until a time of the <see cref="SteadyClock"/>. Returns earlier when the player clicks or presses a key, so that the
-    /// game answers at once. Mere movements do not count: some mice report a thousand of them per second.
+    /// Waits until a time of the <see cref="MonotonicClock"/>. Returns earlier when the player clicks or presses a key, so that the
+    /// game responds immediately. Mere movements do not count: some mice report a thousand of them per second.
     /// </summary>
     void WaitUntil(double time)
     {
         SDL_Event e;
-        while (time - SteadyClock.Seconds is >= 0.001 and var seconds && SDL_WaitEventTimeout(&e, (int)(seconds * 1000)))
+        while (time - MonotonicClock.Seconds is >= 0.001 and var seconds && SDL_WaitEventTimeout(&e, (int)(seconds * 1000)))
         {
             Read(e);
             if (e.Type is not (SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_FINGER_MOTION))

@@ -26,7 +26,7 @@ sealed unsafe class WindowInput
     /// </summary>
     public void FollowCaret(Letterbox box)
     {
-        if (Input.WritingAt is not { } caret)
+        if (Input.CaretPosition is not { } caret)
         {
             if (SDL_TextInputActive(window))
                 SDL_StopTextInput(window);

@@ -22,5 +22,5 @@ public static class Angles
     }
 
     /// <summary>A counterclockwise rotation in the plane of the screen.</summary>
-    public static Quaternion Turn(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees / DegreesPerRadian);
+    public static Quaternion AroundZ(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees / DegreesPerRadian);
 }

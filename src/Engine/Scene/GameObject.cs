@@ -28,7 +28,7 @@ public sealed partial class GameObject
     public static GameObject Rect(string name, Transform? parent = null) => new(name, new RectTransform(), parent);
 
     /// <summary>Creates an object that can be inactive at first, so that no component wakes before the object is complete.</summary>
-    internal static GameObject Born(string name, bool rect, Transform? parent, bool active) =>
+    internal static GameObject Create(string name, bool rect, Transform? parent, bool active) =>
         new(name, rect ? new RectTransform() : new Transform(), parent, active);
 
     /// <summary>Creates a copy of this object, with everything below it.</summary>
@@ -64,14 +64,14 @@ public sealed partial class GameObject
     public bool ActiveInHierarchy { get; private set; }
 
     /// <summary>Whether clips and particles are paused on this object, and on everything that was below it when this was set.</summary>
-    public bool StandsStill
+    public bool AnimationsPaused
     {
         get;
         set
         {
             field = value;
             for (var i = 0; i < Transform.ChildCount; i++)
-                Transform.GetChild(i).GameObject.StandsStill = value;
+                Transform.GetChild(i).GameObject.AnimationsPaused = value;
         }
     }
 

@@ -22,10 +22,10 @@ public class Transform : Component
     public int Version { get; private set; }
 
     /// <summary>Increases whenever the object may look different, but not when it only moves.</summary>
-    internal int Looks { get; private set; }
+    internal int LooksVersion { get; private set; }
 
     /// <summary>Number of the last frame in which the object moved.</summary>
-    internal int MovedIn { get; private set; }
+    internal int LastMovedFrame { get; private set; }
 
     public Vector3 LocalPosition
     {
@@ -201,7 +201,7 @@ public class Transform : Component
     internal void Touch()
     {
         Version++;
-        Looks++;
+        LooksVersion++;
         GameObject.World.ObjectChanged();
     }
 
@@ -220,9 +220,9 @@ public class Transform : Component
     void InvalidateTree(int looks)
     {
         worldValid = false;
-        MovedIn = Time.FrameCount;
+        LastMovedFrame = Time.FrameCount;
         Version++;
-        Looks += looks;
+        LooksVersion += looks;
         OnInvalidated();
         for (var i = 0; i < children.Count; i++)
             children[i].InvalidateTree(looks);

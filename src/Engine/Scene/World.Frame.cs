@@ -8,7 +8,7 @@ public sealed partial class World
     readonly CallList starts = new(static c => { if (!c.Started) { c.Started = true; c.Start(); } });
     readonly CallList fixedUpdates = new(static c => c.FixedUpdate());
     readonly CallList updates = new(static c => c.Update());
-    readonly CallList animations = new(static c => { if (!c.GameObject.StandsStill) c.Animate(); });
+    readonly CallList animations = new(static c => { if (!c.GameObject.AnimationsPaused) c.Animate(); });
     readonly CallList lateUpdates = new(static c => c.LateUpdate());
 
     /// <summary>Runs a frame up to the point at which it can be drawn. Call <see cref="EndFrame"/> after drawing it.</summary>

@@ -13,7 +13,7 @@ static class Cloner
 
     static GameObject Copy(GameObject source, Transform? parent, bool active)
     {
-        var copy = GameObject.Born(source.Name, source.Transform is RectTransform, parent, active);
+        var copy = GameObject.Create(source.Name, source.Transform is RectTransform, parent, active);
         copy.Tag = source.Tag;
         copy.Layer = source.Layer;
         CopyMembers(source.Transform, copy.Transform);

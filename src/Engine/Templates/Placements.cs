@@ -44,7 +44,7 @@ static class Placements
                 Set(node, nameof(Transform.LocalScale), Values.Read(typeof(Vector3), value));
                 return true;
             case "turn":
-                Set(node, nameof(Transform.LocalRotation), Angles.Turn((float)Values.Read(typeof(float), value)));
+                Set(node, nameof(Transform.LocalRotation), Angles.AroundZ((float)Values.Read(typeof(float), value)));
                 return true;
             case "size" when node.IsRect:
                 Set(node, nameof(RectTransform.SizeDelta), Pair(value));

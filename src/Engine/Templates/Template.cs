@@ -37,7 +37,7 @@ public sealed class Template
         from node in root.All from part in node.Components where part.Type.Type.IsAssignableTo(typeof(T)) select new TemplatePart(root, node, part);
 
     /// <summary>References to objects that the template does not have. A template that includes this one may have them.</summary>
-    public IEnumerable<Reference> LostReferences => links.Value.Where(static link => link.Target < 0).Select(static link => link.Reference);
+    public IEnumerable<Reference> MissingReferences => links.Value.Where(static link => link.Target < 0).Select(static link => link.Reference);
 
     /// <summary>Creates the objects. Their components wake up after all of them have been created and set up.</summary>
     /// <param name="active">Whether to activate the objects. If not, their components sleep until the caller does so.</param>
@@ -65,7 +65,7 @@ public sealed class Template
 
     static GameObject Make(TemplateNode node, Transform? parent, bool active, List<GameObject> objects, List<(Component, Member)> references)
     {
-        var made = GameObject.Born(node.Name, node.IsRect, parent, active);
+        var made = GameObject.Create(node.Name, node.IsRect, parent, active);
         objects.Add(made);
         made.Tag = node.Tag;
         made.Layer = node.Layer;

@@ -24,7 +24,7 @@ public sealed class TemplatePart
     public object? this[string property] => part.Settings.Find(setting => setting.Member.Name == property).Value;
 
     /// <summary>Whether the template has an object of this name.</summary>
-    public bool Knows(string name) => root.All.Any(node => node.Name == name);
+    public bool HasObject(string name) => root.All.Any(node => node.Name == name);
 
     /// <summary>Describes each object and property that a clip animates but the template does not have.</summary>
     public IEnumerable<string> MissingFor(AnimationClip clip)

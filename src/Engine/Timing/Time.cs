@@ -4,10 +4,10 @@ namespace Zoqa.Engine;
 public static class Time
 {
     /// <summary>Usual time between two frames, in seconds.</summary>
-    public const double HostFrame = 1 / 60.0;
+    public const double SecondsPerFrame = 1 / 60.0;
 
     /// <summary>Longest time by which a frame advances the game, in seconds, so that nothing jumps after a delay or a breakpoint.</summary>
-    public const float LongestFrame = 0.1f;
+    public const float MaxDeltaTime = 0.1f;
 
     /// <summary>Seconds of game time between two calls of <see cref="Component.FixedUpdate"/>.</summary>
     public const float FixedDeltaTime = 0.02f;
@@ -47,7 +47,7 @@ public static class Time
     internal static void Advance(double elapsed)
     {
         RealNow += elapsed;
-        UnscaledDeltaTime = (float)Math.Min(elapsed, LongestFrame);
+        UnscaledDeltaTime = (float)Math.Min(elapsed, MaxDeltaTime);
         DeltaTime = UnscaledDeltaTime * TimeScale;
         UnscaledNow += UnscaledDeltaTime;
         Now += DeltaTime;

@@ -9,7 +9,7 @@ namespace Zoqa.Engine.Typography;
 /// <param name="Character">Index of its first character in the text without tags.</param>
 readonly record struct Glyph(ushort Id, int Run, int Character, float Advance, Vector2 Offset);
 
-/// <summary>What adjacent glyphs have in common: their font file and style. An inline box is a run of its own.</summary>
+/// <summary>What adjacent glyphs have in common: their font file and style. An inline box is a separate run.</summary>
 readonly record struct GlyphRun(FontFace? Face, TextStyle Style, InlineBox? Box = null)
 {
     public float Height => Box is { } box ? MathF.Max(1, box.Size.Y) : Style.Scale;

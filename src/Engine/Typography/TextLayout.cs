@@ -101,7 +101,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
     }
 
     /// <summary>Releases the cached image of the text. Call this when the text is no longer shown.</summary>
-    public void Rest() => picture.Clear();
+    public void ReleaseImage() => picture.Clear();
 
     /// <summary>
     /// The area from the baseline of the last line to the top of the first one. Its height is negative, because the y axis points

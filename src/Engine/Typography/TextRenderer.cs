@@ -48,7 +48,7 @@ public sealed class TextRenderer : Renderer, ITinted
 
     protected internal override Rect Extent => ToWorld(layout.Extent);
 
-    protected internal override void OnDisable() => layout.Rest();
+    protected internal override void OnDisable() => layout.ReleaseImage();
 
     protected internal override void Draw(Painter painter)
     {

@@ -78,7 +78,7 @@ public class Text : Graphic, ILayoutElement
 
     protected internal override Rect Extent => Placed.Extent;
 
-    protected internal override void OnDisable() => layout.Rest();
+    protected internal override void OnDisable() => layout.ReleaseImage();
 
     protected internal override void Draw(Painter painter) => Placed.Draw(painter, Color);
 }

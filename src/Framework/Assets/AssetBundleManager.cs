@@ -185,10 +185,10 @@ public static class AssetBundleManager
         if (isCheckDue)
         {
             secondsSinceCheck = 0;
-            if (!BundleStore.Content.Repeatable)
+            if (!BundleStore.Content.IsDeterministic)
                 World.Current.ShrinkTextures();
         }
-        if (loaded.Count < open | (isCheckDue && BundleStore.Content.LetGo(unusedAssetLifetime)))
+        if (loaded.Count < open | (isCheckDue && BundleStore.Content.ReleaseUnused(unusedAssetLifetime)))
             FreeTextures();
     }
 
@@ -211,7 +211,7 @@ public static class AssetBundleManager
         if (HttpManager.Files != null && AssetPackage.Current.IsMissing(name))
             await new PackagePatch(AssetPackage.Current).DownloadAsset(name);
         else
-            await PatchManager.Bring(name);
+            await PatchManager.DownloadOnDemand(name);
         var bundle = await BundleStore.Content.OpenAsync(name);
         opening.Remove(name);
         return Opened(name, bundle);

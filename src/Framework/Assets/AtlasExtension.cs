@@ -34,7 +34,7 @@ public static class AtlasExtension
     static async void Show(Component? target, Func<Task<Sprite?>> load, Action? callback, Action<Sprite> show)
     {
         var hasAtlas = false;
-        await Wishes.Show(target, async () =>
+        await ImageRequests.Show(target, async () =>
         {
             var sprite = await load();
             hasAtlas = sprite != null;

@@ -8,7 +8,7 @@ namespace GameFrame;
 public static class CLog
 {
     /// <summary>Tag for errors that are not bugs of the game.</summary>
-    public const string ForeignError = "ErrorNoBugly";
+    public const string ExternalErrorTag = "ErrorNoBugly";
 
     const string TagColour = "F1EB0C";
 
@@ -34,7 +34,7 @@ public static class CLog
     public static void Error(params object?[] args) => EngineLog.Error(Stamp() + ObjectsToString(args));
 
     /// <summary>Writes an error that is not the game's fault, such as a server's invalid answer, with its own tag.</summary>
-    public static void ErrorNoBugly(params object?[] args) => EngineLog.Error($"{Stamp()}[{ForeignError}:] {ObjectsToString(args)}");
+    public static void ErrorNoBugly(params object?[] args) => EngineLog.Error($"{Stamp()}[{ExternalErrorTag}:] {ObjectsToString(args)}");
 
     public static void LogByColor(LogTAG tag, string colour, params object?[] args)
     {

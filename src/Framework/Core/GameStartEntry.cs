@@ -54,7 +54,7 @@ public sealed class GameStartEntry : Component
     protected override void Awake()
     {
         IsComplete = false;
-        SavedFiles.ForgetReadings();
+        SavedFiles.ResetWorstReading();
         if (SavedFiles.FindBusy() == null)
             ReadSettings();
         AppSetting.ReadProjectSetting();
@@ -206,7 +206,7 @@ public sealed class GameStartEntry : Component
     {
         if (!IsComplete)
             return;
-        UserDataPrefs.KeepOnDisk();
+        UserDataPrefs.SaveIfNeeded();
         DataManagerPool.Instance.SaveData();
     }
 
@@ -217,7 +217,7 @@ public sealed class GameStartEntry : Component
             return;
         UserDataPrefs.OnSave();
         DataManagerPool.Instance.SaveChanges();
-        SaveQueue.Release();
+        SaveQueue.EndFrame();
     }
 
     void Trace(string text)

@@ -53,7 +53,7 @@ public static class EncryptedFileStore
             // If another program locks a file, this throws before any file of the folder is deleted.
             Directory.Move(root, gone);
             DataManagerPool.SetSaveDisabled(true);
-            SaveQueue.Forget();
+            SaveQueue.Discard();
             FileManager.DelFolder(gone);
             return true;
         }

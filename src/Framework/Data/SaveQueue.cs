@@ -39,7 +39,7 @@ public static class SaveQueue
     }
 
     /// <summary>Starts to write the changes of the frame. Called at the end of each frame.</summary>
-    public static void Release()
+    public static void EndFrame()
     {
         lock (gate)
             if (changed.Count > 0)
@@ -59,7 +59,7 @@ public static class SaveQueue
     }
 
     /// <summary>Discards all changes that are not on the disk yet.</summary>
-    public static void Forget()
+    public static void Discard()
     {
         lock (gate)
         {
@@ -102,7 +102,7 @@ public static class SaveQueue
     }
 
     /// <summary>Runs a call on the main thread. The writing thread uses it for messages to the player.</summary>
-    internal static void Tell(Action call)
+    internal static void RunOnMainThread(Action call)
     {
         if (isWorker)
             MainThread.Post(call);
@@ -155,7 +155,7 @@ public static class SaveQueue
         }
         catch (Exception error)
         {
-            Tell(() => FileManager.ReportUnsaved(Journal, error));
+            RunOnMainThread(() => FileManager.ReportUnsaved(Journal, error));
             return false;
         }
         var complete = true;

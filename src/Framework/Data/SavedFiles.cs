@@ -36,7 +36,7 @@ public static class SavedFiles
     /// <summary>
     /// Resets <see cref="WorstReading"/> before the game starts again. Damage that the player has not decided on stays noted.
     /// </summary>
-    public static void ForgetReadings()
+    public static void ResetWorstReading()
     {
         WorstReading = SaveReading.Missing;
         SaveFile.Read(DamageNotePath, static bytes =>
@@ -85,7 +85,7 @@ public static class SavedFiles
     /// <summary>Renames the folder of the files, so that the next start begins with a new player. Nothing is deleted.</summary>
     public static void PutAside()
     {
-        SaveQueue.Forget();
+        SaveQueue.Discard();
         Directory.Move(GamePath.RootPath, $"{GamePath.RootPath.TrimEnd('/')}.kept-{DateTime.UtcNow:yyyyMMddHHmmssfff}");
     }
 

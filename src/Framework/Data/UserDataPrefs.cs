@@ -104,7 +104,7 @@ public static class UserDataPrefs
     }
 
     /// <summary>Saves the settings if they have changed or their file has been deleted.</summary>
-    internal static void KeepOnDisk()
+    internal static void SaveIfNeeded()
     {
         isChanged |= !FileManager.IsFileExists(FilePath);
         OnSave();

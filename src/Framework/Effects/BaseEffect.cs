@@ -70,7 +70,7 @@ public class BaseEffect(EffectData config, Vector3 position, Vector3 rotation, T
     }
 
     protected static void PointUpAlong(Transform shown, Vector3 direction) =>
-        shown.Rotation = Angles.Turn(float.RadiansToDegrees(MathF.Atan2(-direction.X, direction.Y)));
+        shown.Rotation = Angles.AroundZ(float.RadiansToDegrees(MathF.Atan2(-direction.X, direction.Y)));
 
     IEnumerator Life()
     {

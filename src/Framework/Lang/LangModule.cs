@@ -76,7 +76,7 @@ public sealed class LangModule : GameFrameModule
     }
 
     /// <summary>Switches to the next language that the build contains.</summary>
-    public void ChooseNext()
+    public void SwitchToNextLanguage()
     {
         var languages = Enum.GetValues<ELangType>();
         LangType = languages.Skip((int)LangType + 1).Concat(languages).First(IsInBuild);
@@ -155,10 +155,10 @@ public sealed class LangModule : GameFrameModule
     public void SetImageData(Dictionary<string, ImageData> images) => imageDataDic = images;
 
     /// <summary>Replaces texts and images with others, such as a translator's, until the game is restarted.</summary>
-    public void Take(IEnumerable<LangServerConfig> texts, IEnumerable<LangImageServerConfig> images)
+    public void ReplaceTexts(IEnumerable<LangServerConfig> texts, IEnumerable<LangImageServerConfig> images)
     {
-        Take(langDataDic ??= Load<LangData>("LanguageConfig"), texts);
-        Take(imageDataDic ??= Load<ImageData>("MLanguageImageConfig"), images);
+        ReplaceTexts(langDataDic ??= Load<LangData>("LanguageConfig"), texts);
+        ReplaceTexts(imageDataDic ??= Load<ImageData>("MLanguageImageConfig"), images);
         LanguageChanged?.Invoke();
     }
 
@@ -177,7 +177,7 @@ public sealed class LangModule : GameFrameModule
 
     static bool IsInBuild(ELangType language) => ((int)LocalLangLibraryStatic >> (int)language & 1) != 0;
 
-    static void Take<TRow, T>(Dictionary<string, TRow>? rows, IEnumerable<ServerRow<T>> words) where TRow : LanguageRow<T>, new() where T : class
+    static void ReplaceTexts<TRow, T>(Dictionary<string, TRow>? rows, IEnumerable<ServerRow<T>> words) where TRow : LanguageRow<T>, new() where T : class
     {
         if (rows == null)
             return;

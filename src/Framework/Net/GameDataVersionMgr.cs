@@ -241,7 +241,7 @@ public sealed class GameDataVersionMgr
 
     void Write(string key, string text) => SaveQueue.Add(PathOf(Folder, key), text == "" ? [] : EncryptedFileStore.Encipher(text));
 
-    /// <summary>Writes the records to a folder of their own, from which they can be copied back.</summary>
+    /// <summary>Writes the records to a separate folder, from which they can be copied back.</summary>
     void PutAside(Dictionary<string, string> records)
     {
         var folder = $"{GamePath.RootPath}Aside/{session.Uid}-{DateTime.UtcNow:yyyyMMddHHmmssfff}/";

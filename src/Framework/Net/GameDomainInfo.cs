@@ -9,7 +9,7 @@ public enum DType { RD = 1, TD, RTD }
 public sealed class GameDomainInfo
 {
     /// <summary>
-    /// Key of the service for logins and records. Its host also serves all services that have none of their own.
+    /// Key of the service for logins and records. Its host is also used for all services without one.
     /// </summary>
     public const string DefaultBiz = "default";
 
@@ -21,7 +21,7 @@ public sealed class GameDomainInfo
     public List<DomainConfig> test = [];
 
     /// <summary>
-    /// Host of a service, with the port if it is not the default one; empty if the service has no host of its own.
+    /// Host of a service, with the port if it is not the default one; empty if the service has none.
     /// </summary>
     public string GetGameDomain(string gameKey, string business, DType type)
     {

@@ -66,7 +66,7 @@ public static class HttpManager
     public static LoginTransmitter LoginTransmitter => new(Token);
 
     /// <summary>Maximum time to wait for an answer.</summary>
-    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
+    public static TimeSpan Timeout { get; set; } = TimeSpan.FromSeconds(30);
 
     /// <summary>Whether any request still waits for its answer.</summary>
     public static bool IsAsking => asking > 0;
@@ -103,7 +103,7 @@ public static class HttpManager
         if (Server == null)
             return new(NoAnswer, default);
         Uri address = new(HostOf(path), path);
-        var (bytes, failure) = await Ask(address, request, Patience, giveUp, [("token", token), .. headers], ReadBytes(MaxAnswerSize));
+        var (bytes, failure) = await Ask(address, request, Timeout, giveUp, [("token", token), .. headers], ReadBytes(MaxAnswerSize));
         var answer = Read<T>(bytes, out var message);
         if (!answer.IsOk)
         {

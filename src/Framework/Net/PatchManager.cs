@@ -4,7 +4,7 @@ using Zoqa.Engine.Assets;
 
 namespace GameFrame;
 
-/// <summary>When newer content is used: from the next start on (V1) or at once (V2).</summary>
+/// <summary>When newer content is used: from the next start on (V1) or immediately (V2).</summary>
 public enum PatchProcess { V1, V2 }
 
 /// <summary>
@@ -56,7 +56,7 @@ public static class PatchManager
             BundleStore.Content = new(BundleStore.Content.Folder)
             {
                 Package = AssetPackage.Current.Find,
-                Repeatable = BundleStore.Content.Repeatable,
+                IsDeterministic = BundleStore.Content.IsDeterministic,
                 Patches = FilesOf(installed).ToDictionary(static file => file.BundleName, static file => (Func<BundleFile>)(() => AssetBundleManager.FileAt(file))),
             };
     }
@@ -102,7 +102,7 @@ public static class PatchManager
         if (HttpManager.Files is not { } server || HttpManager.VersionFiles is not { } folder)
             return;
         step = "F_RemoteVersion";
-        var bytes = await HttpManager.Load(new(folder, "AppVersionInfo.txt"), MaxListSize, HttpManager.Patience);
+        var bytes = await HttpManager.Load(new(folder, "AppVersionInfo.txt"), MaxListSize, HttpManager.Timeout);
         Latest = bytes == null ? null : Json.ToObject<AppVersionInfo>(Encoding.UTF8.GetString(bytes));
         Report(true, Latest == null ? "HttpError" : $"F_RemoteVersion下载完成:{Latest.CoreResVersion}");
         if (Latest is not { } latest || latest.CoreResVersion <= (installed?.coreVersion ?? 0) && latest.CommonResVersion <= (installed?.commonVersion ?? 0))
@@ -124,7 +124,7 @@ public static class PatchManager
     }
 
     /// <summary>Downloads a bundle if it belongs to those that are only downloaded when they are needed.</summary>
-    public static Task Bring(string bundle)
+    public static Task DownloadOnDemand(string bundle)
     {
         if (!onDemand.TryGetValue(bundle, out var file) || HttpManager.Files == null)
             return Task.CompletedTask;
@@ -147,7 +147,7 @@ public static class PatchManager
     static async Task<bool> Add(Patch patch, Uri folder, bool isLibrary)
     {
         step = isLibrary ? "RemoteCommonPatch" : "RemoteCorePatch";
-        if (await HttpManager.Load(new(folder, AppSetting.ABFiles), MaxListSize, HttpManager.Patience) is not { } bytes)
+        if (await HttpManager.Load(new(folder, AppSetting.ABFiles), MaxListSize, HttpManager.Timeout) is not { } bytes)
         {
             Report(false, "HttpError");
             return false;

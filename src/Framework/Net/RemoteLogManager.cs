@@ -49,7 +49,7 @@ public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
     async void Send(Message message, Uri collector)
     {
         isSending = true;
-        var answer = await HttpManager.SendBytes(new(collector, "api/logs/collect"), message, MaxReceiptSize, HttpManager.Patience, default, []);
+        var answer = await HttpManager.SendBytes(new(collector, "api/logs/collect"), message, MaxReceiptSize, HttpManager.Timeout, default, []);
         isSending = false;
         var isTaken = answer != null && Json.ToObject<RemoteLogReceipt>(Encoding.UTF8.GetString(answer))?.code == "0";
         refusals = isTaken ? 0 : refusals + 1;

@@ -28,7 +28,7 @@ public sealed class SaveUploads
     /// <summary>Time to wait before an upload, so that several changes are uploaded together.</summary>
     public static TimeSpan Interval { get; set; } = TimeSpan.FromSeconds(2);
 
-    /// <summary>Whether uploading has stopped for good.</summary>
+    /// <summary>Whether uploading has stopped permanently.</summary>
     public bool IsOver { get; private set; }
 
     /// <summary>Starts to upload, first the records that the server lacks. Call it when the records have been compared.</summary>
@@ -59,7 +59,7 @@ public sealed class SaveUploads
         return (work == null || work.Wait(patience)) && !IsOver;
     }
 
-    /// <summary>Stops uploading for good.</summary>
+    /// <summary>Stops uploading permanently.</summary>
     public void End()
     {
         SaveQueue.Written -= OnWritten;

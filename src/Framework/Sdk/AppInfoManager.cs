@@ -54,7 +54,7 @@ public static class AppInfoManager
     /// <summary>Downloads the online parameters for this version of the game. If that fails, the last ones stay valid.</summary>
     public static async Task FetchOnlineConfigParams()
     {
-        if (HttpManager.VersionFiles is { } folder && await HttpManager.Load(new(folder, "parameters.json"), MaxParamsSize, HttpManager.Patience) is { } bytes)
+        if (HttpManager.VersionFiles is { } folder && await HttpManager.Load(new(folder, "parameters.json"), MaxParamsSize, HttpManager.Timeout) is { } bytes)
             SdkBridge.Call("setOnlineConfigParams", Encoding.UTF8.GetString(bytes));
     }
 

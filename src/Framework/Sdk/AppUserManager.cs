@@ -1,7 +1,7 @@
 namespace GameFrame;
 
 /// <summary>A link to the game that the player can send to others.</summary>
-/// <param name="urlparam">Parameter that the game gets when somebody follows the link; empty for none.</param>
+/// <param name="urlparam">Parameter that the game gets when a player follows the link; empty for none.</param>
 public sealed record DynamicLinksData(string title, string content, string urlparam);
 
 /// <summary>Asks the player for a rating, and offers services of the device such as achievements and links.</summary>

@@ -12,7 +12,7 @@ public sealed class DeviceServices : IDeviceServices
     /// <summary>
     /// Closes whatever is in front of all screens; false if there is nothing. Called first when the player presses Escape.
     /// </summary>
-    public static Func<bool>? CloseForemost { get; set; }
+    public static Func<bool>? CloseFrontmost { get; set; }
 
     public int LocaleLanguageCode => SdkBridge.Call<int>("getLocaleLanguageCode");
 
@@ -54,7 +54,7 @@ public sealed class DeviceServices : IDeviceServices
 
     static void OnKeyDown(Key key)
     {
-        if (key != Key.Escape || EventSystem.CallOffDrags() || CloseForemost?.Invoke() == true)
+        if (key != Key.Escape || EventSystem.CancelDrags() || CloseFrontmost?.Invoke() == true)
             return;
         MsgDispatcher.SendMessage(GlobalEventType.AndroidBackKey);
         if (ConfirmTips.IsAsking || !GameFrameEntry.GetModule<UIModule>().GoBack())

@@ -88,7 +88,7 @@ public partial class OfflineServices
     public int getNetworkingStateStatic() => Host == "" ? 0 : 1;
 
     /// <summary>
-    /// Host of a service; empty if the service has none of its own. The service "log" collects the log of the game.
+    /// Host of a service; empty if the service has none. The service "log" collects the log of the game.
     /// </summary>
     public string getGameBizDomainStatic(string game, string business) =>
         Domains.GetGameDomain(game, business, Enum.TryParse<DType>(getOnlineConfigParams(HttpManager.DomainType), out var type) ? type : DType.RD);
@@ -184,7 +184,7 @@ public partial class OfflineServices
     /// <summary>Minimum age that a game has to show in China; 0 for none.</summary>
     public int getUnderAgeLimitLevelStatic() => getSystemLanguage() == 1 && LangModule.LangTypeStatic == ELangType.ZH_CN ? 8 : 0;
 
-    /// <summary>2 if the device shows the legal notices on a page of its own.</summary>
+    /// <summary>2 if the device shows the legal notices on a separate page.</summary>
     public int getAppInfoPageVersion() => 0;
 
     /// <summary>
@@ -246,7 +246,7 @@ public partial class OfflineServices
 
     public bool canVibrate()
     {
-        Platform.Handheld?.Find();
+        Platform.Handheld?.Refresh();
         return Platform.Handheld is { CanVibrate: true };
     }
 

@@ -23,7 +23,7 @@ public static class PermissionMgr
             requests[type] = type == PermissionType.Push ? new NotificationPermissionRequest() : new IDFAPermissionRequest();
     }
 
-    /// <summary>Asks for a registered permission at once.</summary>
+    /// <summary>Asks for a registered permission immediately.</summary>
     public static void ActivelyRequestPermission(PermissionType type) => requests.GetValueOrDefault(type)?.RequestPermission();
 
     /// <summary>Asks for the most important permission that is due. Called when the start screen opens.</summary>

@@ -110,7 +110,7 @@ public static class SDKToolManager
     {
         if (HttpManager.AddressOf(SdkBridge.Call<string>("getSDKDomain", "wordcheck") ?? "") is not { } service)
             return true;
-        var answer = await HttpManager.SendBytes(new(service, "wordcheck"), new { checkInfo = text }, MaxCheckSize, HttpManager.Patience, default, []);
+        var answer = await HttpManager.SendBytes(new(service, "wordcheck"), new { checkInfo = text }, MaxCheckSize, HttpManager.Timeout, default, []);
         return Json.ToObject<SensitiveCheckResponse>(Encoding.UTF8.GetString(answer ?? [])) is { code: "200", data.levelFlag: true };
     }
 

@@ -44,7 +44,7 @@ public static partial class FileManager
         }
         catch (Exception error)
         {
-            SaveQueue.Tell(() => ReportUnsaved(path, error));
+            SaveQueue.RunOnMainThread(() => ReportUnsaved(path, error));
             return false;
         }
     }

@@ -49,7 +49,7 @@ public static class GamePath
     }
 
     /// <summary>
-    /// Creates a folder. If that fails, the game starts all the same, and the player is informed when it first tries to save.
+    /// Creates a folder. If that fails, the game still starts, and the player is informed when it first tries to save.
     /// </summary>
     static void Create(string folder)
     {

@@ -122,15 +122,15 @@ public sealed class UIModule : GameFrameModule
     public void CloseAllNow() => CloseEach(static screen => screen.CloseNow());
 
     /// <summary>
-    /// Closes all screens except one, without their sounds. For changes to another place, which have a sound of their own.
+    /// Closes all screens except one, without their sounds. For changes to another place, which play a different sound.
     /// </summary>
-    /// <param name="isSeen">Whether the closing animations are played. They are unnecessary if the remaining screen hides the
+    /// <param name="withAnimation">Whether the closing animations are played. They are unnecessary if the remaining screen hides the
     /// others.</param>
-    public void CloseAllExclude<T>(bool isSeen = true) where T : BaseUI
+    public void CloseAllExclude<T>(bool withAnimation = true) where T : BaseUI
     {
         foreach (var name in screens.Keys.Reverse().Where(static name => name != typeof(T).Name).ToList())
             if (screens.Remove(name, out var screen))
-                screen.Close(withSound: false, isSeen);
+                screen.Close(withSound: false, withAnimation);
     }
 
     /// <summary>

@@ -75,7 +75,7 @@ public static class UIUtils
 
     static Tween ScaleOut(GameObject target, float time)
     {
-        target.GetComponentInChildren<Dim>()?.Leave(time);
+        target.GetComponentInChildren<Dim>()?.FadeOut(time);
         return Scale(target.Transform, Vector3.Zero, time).Eased(Ease.InBack, Overshoot);
     }
 

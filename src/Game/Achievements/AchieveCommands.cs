@@ -6,7 +6,7 @@ static class AchieveCommands
     static string? AddTaskProgress(int task = 100, long amount = 1)
     {
         if (!Enum.IsDefined((AchieveTaskEnum)task))
-            return ToolText.Say("There is no task {0}", task);
+            return ToolText.Translate("There is no task {0}", task);
         AchieveControl.I.AddTaskProgress((AchieveTaskEnum)task, amount);
         return null;
     }

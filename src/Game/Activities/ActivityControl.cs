@@ -37,7 +37,7 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
     }
 
     /// <summary>
-    /// Functions that create activities with behaviour of their own. Each is called with every row of the table, and returns null
+    /// Functions that create activities with special behaviour. Each is called with every row of the table, and returns null
     /// if the row is not meant for it. All other rows become plain activities.
     /// </summary>
     public List<Func<PubActivityConfig, ActivityBase?>> Kinds { get; } = [];

@@ -50,7 +50,7 @@ static class AdCommands
     static string? LeadGroup(string from = "A", string to = "B")
     {
         if (!Enum.TryParse<ChannelID>(from, true, out var old) || !Enum.TryParse<ChannelID>(to, true, out var next) || !Enum.IsDefined(old) || !Enum.IsDefined(next))
-            return ToolText.Say("There is no group {0}", $"{from}, {to}");
+            return ToolText.Translate("There is no group {0}", $"{from}, {to}");
         ABTestRunTime.mappingData = old == next ? ABTestRunTime.mappingData.Without(old) : ABTestRunTime.mappingData.With(old, next);
         var text = Json.ToJson(ABTestRunTime.mappingData);
         SDKToolManager.CopyMsgToClipboard(text);
@@ -61,7 +61,7 @@ static class AdCommands
     static string? WithAdverts(Action show)
     {
         if (AdsManager.GetBannerSizeScale(BannerPos.Top) == 0)
-            return ToolText.Say("Only with the parameter 'adverts'");
+            return ToolText.Translate("Only with the parameter 'adverts'");
         show();
         return null;
     }

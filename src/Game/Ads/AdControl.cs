@@ -36,9 +36,9 @@ public sealed partial class AdControl : ControlBase<AdControl>
     public bool isChangeAllVideoBtn { get; set; }
 
     /// <summary>Whether buttons refuse another short break, because one was requested a moment ago.</summary>
-    public bool IsVideoResting => Time.UnscaledNow < videoCooldownEnd;
+    public bool IsOnCooldown => Time.UnscaledNow < videoCooldownEnd;
 
-    public void RestVideos() => videoCooldownEnd = Time.UnscaledNow + VideoCooldownSeconds;
+    public void StartCooldown() => videoCooldownEnd = Time.UnscaledNow + VideoCooldownSeconds;
 
     /// <summary>
     /// Length of the next short break in cups. Breaks in quick succession become longer, so that playing is the faster way.

@@ -141,7 +141,7 @@ public sealed class UIVideoBtn : Button
 
     protected override void Update()
     {
-        if (Set(ref isResting, AdControl.I.IsVideoResting) | Set(ref cups, AdControl.I.CupsOfBreak))
+        if (Set(ref isResting, AdControl.I.IsOnCooldown) | Set(ref cups, AdControl.I.CupsOfBreak))
             ShowOffer([]);
     }
 
@@ -175,7 +175,7 @@ public sealed class UIVideoBtn : Button
 
     void ShowVideo(VideoBtnData data)
     {
-        if (AdControl.I.IsVideoResting)
+        if (AdControl.I.IsOnCooldown)
             return;
         var isReady = AdsManager.isVideoReady;
         ReportStep(Report.video_click, data);
@@ -188,7 +188,7 @@ public sealed class UIVideoBtn : Button
             return;
         }
         ReportStep(Report.video_play, data);
-        AdControl.I.RestVideos();
+        AdControl.I.StartCooldown();
         AdsManager.ShowVide(data.videFlag, success => OnVideoPlayed(data, success));
     }
 

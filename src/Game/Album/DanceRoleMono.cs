@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Shows the dancer of a brand. Brands without an effect of their own show a dancing drink.</summary>
+/// <summary>Shows the dancer of a brand. Brands without an effect show a dancing drink.</summary>
 public sealed class DanceRoleMono : AsyncInstance
 {
     string effectClip = "";

@@ -57,10 +57,10 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     public bool ChristmasBgIsUnlock(int level) => HaveEnterChristmasLevel && ChristmasLevelIndex >= level;
 
     public bool IsUnlockMilkTeaById(int typedId) =>
-        Tables.Modes.GetValueOrDefault(ConfigMgr.GetTypeByID(typedId))?.IsMilkUnlocked(ConfigMgr.GetRealID(typedId)) == true || HasServed(typedId);
+        Tables.Modes.GetValueOrDefault(ConfigMgr.GetTypeByID(typedId))?.IsMilkUnlocked(ConfigMgr.GetRealID(typedId)) == true || HasSavedDrink(typedId);
 
-    /// <summary>Whether the saved data contains this drink of an event; see <see cref="Remember"/>.</summary>
-    public bool HasServed(int typedId) => Data.metMilkTeaIdList.Contains(typedId);
+    /// <summary>Whether the saved data contains this drink of an event; see <see cref="SaveEventEntries"/>.</summary>
+    public bool HasSavedDrink(int typedId) => Data.metMilkTeaIdList.Contains(typedId);
 
     /// <summary>Whether the player has received the coins for a drink.</summary>
     public bool IsClaimMilkTeaRewardById(int typedId)
@@ -128,15 +128,15 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         manager.Save();
     }
 
-    /// <summary>Whether the saved data contains this guest of an event; see <see cref="Remember"/>.</summary>
-    public bool HasMet(int guest) => Data.metCharacterIdList.Contains(guest);
+    /// <summary>Whether the saved data contains this guest of an event; see <see cref="SaveEventEntries"/>.</summary>
+    public bool HasSavedGuest(int guest) => Data.metCharacterIdList.Contains(guest);
 
     /// <summary>
     /// Saves which drinks and guests of events the player knows, so that they stay in the album. Call this before an event
     /// deletes
     /// its data to start again.
     /// </summary>
-    public void Remember()
+    public void SaveEventEntries()
     {
         var isNew = false;
         foreach (var (family, mode) in Tables.Modes)
@@ -229,7 +229,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     void OnOpened(object[] args)
     {
         if (args[0] is StartUI)
-            Remember();
+            SaveEventEntries();
     }
 
     static bool AddIfMissing(List<int> list, int id)

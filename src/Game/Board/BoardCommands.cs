@@ -12,7 +12,7 @@ static class BoardCommands
 
     static IEnumerable<int> OpenPlayBoxes => Enumerable.Range(0, Math.Min(BoxControl.FirstcommitBoxIndex, Level.Boxes.Length)).Where(static box => Level.Boxes[box].IsUnlock);
 
-    static string NoBoard => ToolText.Say(MainLevelPlayUICtrl.I.IsOpen && Level.Boxes.Length > 0 ? "Wait until the cards lie still" : "Only in a level");
+    static string NoBoard => ToolText.Translate(MainLevelPlayUICtrl.I.IsOpen && Level.Boxes.Length > 0 ? "Wait until the cards lie still" : "Only in a level");
 
     [Command(CommandGroup.Board, "A nearly lost board (free places)", ShowsGame = true)]
     static string? NearlyLose(int free = 1)
@@ -46,7 +46,7 @@ static class BoardCommands
         if (Board is not { } board)
             return NoBoard;
         if (Level.Orders.ElementAtOrDefault(seat) == null || !Level.Boxes[BoxControl.BoxOfOrder(seat)].IsUnlock)
-            return ToolText.Say("Nobody sits at seat {0}", seat);
+            return ToolText.Translate("Nobody sits at seat {0}", seat);
         board.ComOneOrder_GM(seat);
         return null;
     }
@@ -67,7 +67,7 @@ static class BoardCommands
         if (RefusalOfGrades() is { } refusal)
             return refusal;
         if (experience < 1)
-            return ToolText.Say("'{0}' makes no sense here", experience);
+            return ToolText.Translate("'{0}' makes no sense here", experience);
         Board!.AddExperience_GM(Math.Min(experience, int.MaxValue / 2));
         return null;
     }
@@ -82,15 +82,15 @@ static class BoardCommands
         if (RefusalOf(box) is { } refusal)
             return refusal;
         if (!Tables.dicFormulation.ContainsKey(ingredient))
-            return ToolText.Say("There is no ingredient {0}", ingredient);
+            return ToolText.Translate("There is no ingredient {0}", ingredient);
         var present = Level.Boxes[box].CardIDs.Count;
         var top = Level.Boxes[box].TopCard;
         var isSeat = BoxControl.IsCommitBox(box);
         if (isSeat && (top != 0 ? top != ingredient : !Level.Orders[BoxControl.OrderOfBox(box)].Needs(ingredient)))
-            return ToolText.Say("Box {0} does not take {1}", box, ingredient);
+            return ToolText.Translate("Box {0} does not take {1}", box, ingredient);
         var most = isSeat ? BoardRules.GroupSize - 1 : Settings.putMaxNum;
         if (count > most - present)
-            return ToolText.Say("Box {0} takes {1} cards at most, and has {2}", box, most, present);
+            return ToolText.Translate("Box {0} takes {1} cards at most, and has {2}", box, most, present);
         Board!.AddCard_GM(box, ingredient, Math.Max(0, count));
         return null;
     }
@@ -109,7 +109,7 @@ static class BoardCommands
     static string? SetNextGuest(int guest = 1001)
     {
         if (!Tables.dicCharacterImg.ContainsKey(guest))
-            return ToolText.Say("There is no guest {0}", guest);
+            return ToolText.Translate("There is no guest {0}", guest);
         LevelModelChangeCtrl.I.nextCharacterID_GM = guest;
         return null;
     }
@@ -120,13 +120,13 @@ static class BoardCommands
         if (Board == null || Level != LevelControl.I.Main)
             return NoBoard;
         if (seat < 0 || seat >= Level.Orders.Count)
-            return ToolText.Say("There are seats from 0 to {0}", Level.Orders.Count - 1);
+            return ToolText.Translate("There are seats from 0 to {0}", Level.Orders.Count - 1);
         if (!Tables.dicCharacterImg.ContainsKey(guest))
-            return ToolText.Say("There is no guest {0}", guest);
+            return ToolText.Translate("There is no guest {0}", guest);
         var numbers = ingredients.ToInts('/');
         int[] cards = [.. numbers.Where(Tables.dicFormulation.ContainsKey)];
         if (cards.Length == 0 && (numbers.Length != 1 || numbers[0] < 1))
-            return ToolText.Say("'{0}' makes no sense here", ingredients);
+            return ToolText.Translate("'{0}' makes no sense here", ingredients);
         LevelControl.I.RandomOrderInfo_GM(seat, guest, picture, cards.Length == 0 ? numbers[0] : 0, cards);
         Level.Boxes[BoxControl.BoxOfOrder(seat)].CardIDs.Clear();
         GameControl.I!.Build(Level);
@@ -156,11 +156,11 @@ static class BoardCommands
     static int Choose(int box, Func<int, bool> isSuitable) => box == -1 ? OpenPlayBoxes.FirstOrDefault(open => isSuitable(Level.Boxes[open].CardIDs.Count), -1) : box;
 
     static string? RefusalOf(int box) => Board == null ? NoBoard
-        : box is < 0 or > LastBox ? ToolText.Say("There are boxes from 0 to {0}", LastBox)
-        : Level.Boxes[box].IsUnlock ? null : ToolText.Say("Box {0} is locked", box);
+        : box is < 0 or > LastBox ? ToolText.Translate("There are boxes from 0 to {0}", LastBox)
+        : Level.Boxes[box].IsUnlock ? null : ToolText.Translate("Box {0} is locked", box);
 
     static string? RefusalOfGrades() => Board == null ? NoBoard
-        : !GuideControl.I.GuideIsOver ? ToolText.Say("Finish the first steps before")
-        : Level == LevelControl.I.Main && LevelControl.I.isReplayLevel ? ToolText.Say("A city that is visited again has no grades")
-        : Level is GradedEventLevel { IsComplete: true } || (Level == LevelControl.I.Main && LevelControl.I.IsPassAllLevel) ? ToolText.Say("There is no higher grade") : null;
+        : !GuideControl.I.GuideIsOver ? ToolText.Translate("Finish the first steps before")
+        : Level == LevelControl.I.Main && LevelControl.I.isReplayLevel ? ToolText.Translate("A city that is visited again has no grades")
+        : Level is GradedEventLevel { IsComplete: true } || (Level == LevelControl.I.Main && LevelControl.I.IsPassAllLevel) ? ToolText.Translate("There is no higher grade") : null;
 }

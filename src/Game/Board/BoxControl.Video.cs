@@ -48,7 +48,7 @@ public sealed partial class BoxControl
         tipParam = new ZoqaCtrlTipParam().ReadConfig();
     }
 
-    /// <summary>Unlocks the props for the player's grade. If the current rules lock none, all are unlocked for good, even if the rules change later.</summary>
+    /// <summary>Unlocks the props for the player's grade. If the current rules lock none, all are unlocked permanently, even if the rules change later.</summary>
     void CheckProps()
     {
         if (videoHideParam.isOpen)

@@ -43,12 +43,12 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         CheckProps();
         if (Data.dicBoxStateParserForLevel.Count == 0 && Data.boxStateInfo.Count > 0)
             Data.dicBoxStateParserForLevel.Open(LevelControl.I.CurOrderIndex).AddRange(Data.boxStateInfo);
-        InitConfig(anew: false);
+        InitConfig(discardSaved: false);
     }
 
     /// <summary>Creates the slots of the city from its table row and the saved state.</summary>
-    /// <param name="anew">Whether to discard the saved state.</param>
-    public void InitConfig(bool anew)
+    /// <param name="discardSaved">Whether to discard the saved state.</param>
+    public void InitConfig(bool discardSaved)
     {
         var level = LevelControl.I.CurOrderIndex;
         var states = Tables.dicBoxState.TryGetValue(level, out var row) ? row.initBoxState : [];
@@ -60,14 +60,14 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
             parser = new(texts);
             parser.ReadDataInfos();
         }
-        if (anew)
+        if (discardSaved)
             parser.dataList.Clear();
         // The tables have no row for a fourth seat. It opens for a video (-1).
         LevelControl.I.Main.LayOut(states.Length > 0 && seats > LevelControl.OrderCanMaxNum ? [.. states, -1] : states, parser.dataList);
         if (LevelControl.I.isReplayLevel)
             UnlockPassLevelUnlockBox();
         ApplyVideoRules();
-        foreach (var (box, cards) in anew ? ITutorial.Current.FirstCards : ReadOnlyDictionary<int, int[]>.Empty)
+        foreach (var (box, cards) in discardSaved ? ITutorial.Current.FirstCards : ReadOnlyDictionary<int, int[]>.Empty)
             mainBoxes[box].AddCard(cards);
         SaveMainBoxes();
     }

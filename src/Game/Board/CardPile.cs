@@ -53,7 +53,7 @@ public abstract class CardPile : Component
     public abstract Rect TouchArea { get; }
 
     /// <summary>The <see cref="TouchArea"/> in world coordinates.</summary>
-    public Rect Room => InWorld(Transform, TouchArea);
+    public Rect Area => InWorld(Transform, TouchArea);
 
     /// <summary>The area that the raised cards cover, in world coordinates. It follows the finger that drags them.</summary>
     public Rect Held => InWorld(cardParent, Rect.FromMinMax(Flat(cards[^upNum].Place) - cardSize / 2, Flat(cards[^1].Place) + cardSize / 2));

@@ -137,7 +137,7 @@ public sealed class CharacterMono : Component
         StartRoutine(steps);
     }
 
-    /// <summary>Waits until nobody else uses a door, and occupies it.</summary>
+    /// <summary>Waits until a door is free, and occupies it.</summary>
     IEnumerator WaitForDoor()
     {
         while (Door == null)

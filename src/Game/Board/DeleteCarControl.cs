@@ -33,7 +33,7 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
             ShowBubble();
     }
 
-    /// <summary>Offers to clear cards after some seconds if no move is left. The board calls this when it has come to rest.</summary>
+    /// <summary>Offers to clear cards after some seconds if no move is left. The board calls this when no card moves any more.</summary>
     public void CheckNeedPopClearRemindUI()
     {
         if (!Level.IsStuck())

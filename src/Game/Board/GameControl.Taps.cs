@@ -41,22 +41,22 @@ public sealed partial class GameControl
 
     public Box? TargetAt(Vector2 point) => TouchedAt(point) is { } box && Level.CanMove(curSelectBoxIndex, box.index) ? box : null;
 
-    public IEnumerable<(Box Pile, Rect Room)> Targets =>
-        boxes.Where(box => box.GameObject.ActiveInHierarchy && Level.CanMove(curSelectBoxIndex, box.index)).Select(static box => (box, box.Room));
+    public IEnumerable<(Box Pile, Rect Area)> Targets =>
+        boxes.Where(box => box.GameObject.ActiveInHierarchy && Level.CanMove(curSelectBoxIndex, box.index)).Select(static box => (box, box.Area));
 
-    public Rect Held => Raised!.Held;
+    public Rect RaisedArea => Raised!.Held;
 
     public void Tap(Box box) => ClickBox(box.index);
 
-    public void Refuse(Box box)
+    public void RejectDrop(Box box)
     {
         Refuse(box.index);
         Refused.Raise((box.index, Raised!.boxInfo.TopCard));
     }
 
-    public void Pull(Vector2 from, Vector2 to) => Raised!.Pull(Camera.Main!.ScreenToWorld(from), Camera.Main.ScreenToWorld(to));
+    public void Drag(Vector2 from, Vector2 to) => Raised!.Pull(Camera.Main!.ScreenToWorld(from), Camera.Main.ScreenToWorld(to));
 
-    public void Return(bool staysRaised)
+    public void ReturnRaised(bool staysRaised)
     {
         if (staysRaised)
             Raised!.TopCardUp();
@@ -91,7 +91,7 @@ public sealed partial class GameControl
         else
         {
             if (index != curSelectBoxIndex)
-                Refuse(boxes[index]);
+                RejectDrop(boxes[index]);
             DownCurUpCard();
         }
     }

@@ -39,7 +39,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
 
     [Runtime] public bool isDealing { get; private set; }
 
-    /// <summary>Whether there is no room for new cards. Updated whenever the board has come to rest.</summary>
+    /// <summary>Whether there is no room for new cards. Updated whenever the cards have stopped moving.</summary>
     [Runtime] public bool IsFull { get; private set; }
 
     public float CardUpValue { get; private set; }
@@ -85,7 +85,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
 
     protected override void OnDestroy() => live = null;
 
-    /// <summary>Checks a changed board for moves and room, as soon as it has come to rest.</summary>
+    /// <summary>Checks a changed board for moves and room, as soon as the cards have stopped moving.</summary>
     protected override void Update()
     {
         // The reward for a break may save a lost board.
@@ -168,7 +168,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
     /// <summary>Whether the player can use a prop now.</summary>
     public bool CheckCanUseProp() => CheckAllBoxCardWaitMove() && !Level.IsEnding;
 
-    /// <summary>Requests a check for moves and room, which follows as soon as the board has come to rest. Call this after each change.</summary>
+    /// <summary>Requests a check for moves and room, which follows as soon as the cards have stopped moving. Call this after each change.</summary>
     public void CheckAtRest() => mustCheck = true;
 
     /// <summary>Whether the player can continue.</summary>

@@ -54,7 +54,7 @@ public sealed partial class ChristmasActControl
         if (state != ChristmasActState)
             GoOn(state);
         Invite();
-        Presents.Show(Screens.GetUI<ChristmasActivityUI>() is { IsFree: true });
+        Gifts.Show(Screens.GetUI<ChristmasActivityUI>() is { IsFree: true });
     }
 
     void GoOn(ChristmasState state)
@@ -90,7 +90,7 @@ public sealed partial class ChristmasActControl
             HandOut(ChristmasState.Closed);
         if (StateAt(TimeUtil.Now, Timeline) == ChristmasState.NotStarted)
             return;
-        IllustrateControl.I.Remember();
+        IllustrateControl.I.SaveEventEntries();
         manager.data = new() { season = season, isUnlockAct = Data.isUnlockAct };
         Save();
     }
@@ -167,9 +167,9 @@ public sealed partial class ChristmasActControl
     {
         var given = ItemhControl.I.AddRewards(left);
         if (StateAt(TimeUtil.Now, Timeline) is ChristmasState.NotStarted or ChristmasState.Closed)
-            Presents.ShowLate(given, ItemHConst.Item_Gingerbread, "ChristmasActivityUI_left");
+            Gifts.ExchangeAndShowLater(given, ItemHConst.Item_Gingerbread, "ChristmasActivityUI_left");
         else
-            Presents.ShowLater(given);
+            Gifts.ShowLater(given);
     }
 
     /// <summary>Closes the screens of the parts that have ended.</summary>

@@ -25,7 +25,7 @@ public sealed partial class ChristmasActControl
     static string? SetChristmasLevel(int level = 1)
     {
         if (LevelModelChangeCtrl.I.Current == I.Level)
-            return ToolText.Say("Leave the level first");
+            return ToolText.Translate("Leave the level first");
         I.Level.Skip_GM(level);
         return null;
     }
@@ -34,13 +34,13 @@ public sealed partial class ChristmasActControl
     static void SetSocks(int count = 100) => Settings.christmasSignDTimes = Math.Max(1, count);
 
     [Command(CommandGroup.Christmas, "What the next sock holds")]
-    static string? SetSockReward(int item = ItemHConst.Item_Magnet) => I.Socks.SetRewardWeigntTop_GM(item) ? null : ToolText.Say("No sock holds {0}", item);
+    static string? SetSockReward(int item = ItemHConst.Item_Magnet) => I.Socks.SetRewardWeigntTop_GM(item) ? null : ToolText.Translate("No sock holds {0}", item);
 
     [Command(CommandGroup.Christmas, "A decoration for the tree")]
     static string? AddDecoration(int item = 7000)
     {
         if (I.Tree.Decorations.All(decoration => decoration.Id != item))
-            return ToolText.Say("The tree has decorations from {0} to {1}", I.Tree.Decorations.Min(static one => one.Id), I.Tree.Decorations.Max(static one => one.Id));
+            return ToolText.Translate("The tree has decorations from {0} to {1}", I.Tree.Decorations.Min(static one => one.Id), I.Tree.Decorations.Max(static one => one.Id));
         ItemhControl.I.AddItem(item, 1, display: true);
         return null;
     }
@@ -62,9 +62,9 @@ public sealed partial class ChristmasActControl
     static string? MoveSleigh(int places = 1)
     {
         if (Screens.GetUI<ChristmasTravelUI>() is not { isInstance: true } board)
-            return ToolText.Say("Only on the sleigh ride");
+            return ToolText.Translate("Only on the sleigh ride");
         if (places < 1)
-            return ToolText.Say("'{0}' makes no sense here", places);
+            return ToolText.Translate("'{0}' makes no sense here", places);
         board.Go(I.Travel.Move(places));
         return null;
     }
@@ -73,7 +73,7 @@ public sealed partial class ChristmasActControl
     static string? FinishSleighQuests()
     {
         if (!I.Travel.IsOpen)
-            return ToolText.Say("There is no sleigh ride on this day");
+            return ToolText.Translate("There is no sleigh ride on this day");
         foreach (var quest in Tables.dicChristmasQuest.Values)
             I.Travel.Count((QuestType)quest.QuestType, quest.QuestTargetValue);
         return null;
@@ -83,7 +83,7 @@ public sealed partial class ChristmasActControl
     static string? ResetChristmas()
     {
         if (LevelModelChangeCtrl.I.Current == I.Level)
-            return ToolText.Say("Leave the level first");
+            return ToolText.Translate("Leave the level first");
         I.manager.data = new();
         I.Save();
         I.OnSecond([]);

@@ -39,7 +39,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
 
     public ChristmasTravelControl Travel { get; }
 
-    internal Presents Presents { get; } = new();
+    internal GiftQueue Gifts { get; } = new();
 
     public ZoqaChristmasData Timeline { get; private set; } = new();
 

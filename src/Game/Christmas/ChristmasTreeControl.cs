@@ -108,7 +108,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
             return;
         Data.daliyGetDescoCount++;
         festival.Save();
-        festival.Presents.Give(found.Id, 1);
+        festival.Gifts.Give(found.Id, 1);
     }
 
     /// <summary>

@@ -17,24 +17,24 @@ public interface IPileBoard<TPile> where TPile : class
     TPile? TargetAt(Vector2 point);
 
     /// <summary>All piles that the raised cards fit, each with its area on the board.</summary>
-    IEnumerable<(TPile Pile, Rect Room)> Targets { get; }
+    IEnumerable<(TPile Pile, Rect Area)> Targets { get; }
 
     /// <summary>The area of the raised cards while the player drags them.</summary>
-    Rect Held { get; }
+    Rect RaisedArea { get; }
 
     /// <summary>Handles a tap on a pile: raises its top cards, moves the raised cards there, or lowers them.</summary>
     void Tap(TPile pile);
 
     /// <summary>Called when the player drops the raised cards on a pile that they do not fit.</summary>
-    void Refuse(TPile pile)
+    void RejectDrop(TPile pile)
     {
     }
 
     /// <summary>Moves the raised cards with the finger.</summary>
-    void Pull(Vector2 from, Vector2 to);
+    void Drag(Vector2 from, Vector2 to);
 
     /// <summary>Returns the raised cards to their pile.</summary>
-    void Return(bool staysRaised);
+    void ReturnRaised(bool staysRaised);
 }
 
 /// <summary>Handles taps and drags on a board of piles.</summary>
@@ -87,7 +87,7 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
     {
         if (Board.Raised == null || finger is { IsDragging: true } || IsGuided)
             return false;
-        Board.Return(staysRaised: false);
+        Board.ReturnRaised(staysRaised: false);
         return true;
     }
 
@@ -112,7 +112,7 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
     public void OnDrag(PointerEvent e)
     {
         if (Holds(e))
-            Board.Pull(e.PressPosition, e.Position);
+            Board.Drag(e.PressPosition, e.Position);
     }
 
     public void OnDrop(PointerEvent e)
@@ -124,7 +124,7 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
         if ((Board.TargetAt(e.Position) ?? MostCoveredPile(e.Position)) is { } target)
             Board.Tap(target);
         else if (Board.TouchedAt(e.Position) is { } other && other != touched)
-            Board.Refuse(other);
+            Board.RejectDrop(other);
     }
 
     /// <summary>
@@ -137,7 +137,7 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
             return;
         finger = null;
         if (touched == Board.Raised)
-            Board.Return(wasRaised || touched == Board.TouchedAt(e.Position));
+            Board.ReturnRaised(wasRaised || touched == Board.TouchedAt(e.Position));
     }
 
     protected override void Update()
@@ -153,9 +153,9 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
     {
         if (Board.TouchedAt(point) == touched)
             return null;
-        var held = Board.Held;
-        var (pile, room) = Board.Targets.DefaultIfEmpty().MaxBy(target => held.Overlap(target.Room));
-        return held.Overlap(room) >= MinOverlap * held.Width * held.Height ? pile : null;
+        var held = Board.RaisedArea;
+        var (pile, area) = Board.Targets.DefaultIfEmpty().MaxBy(target => held.Overlap(target.Area));
+        return held.Overlap(area) >= MinOverlap * held.Width * held.Height ? pile : null;
     }
 
     /// <summary>Whether a tour blocks the board.</summary>

@@ -25,10 +25,10 @@ static class SoundCommands
                 audio.vibrativeTime_comit = milliseconds;
                 break;
             default:
-                return ToolText.Say("'{0}' makes no sense here", of);
+                return ToolText.Translate("'{0}' makes no sense here", of);
         }
         SDKToolManager.VibrateStatic(milliseconds, strength);
-        return SDKToolManager.CanVibrate() ? null : ToolText.Say("Nothing here can vibrate");
+        return SDKToolManager.CanVibrate() ? null : ToolText.Translate("Nothing here can vibrate");
     }
 
     [Command(CommandGroup.Start, "Hold sounds (music, buttons, scene or all; true or false)")]
@@ -43,7 +43,7 @@ static class SoundCommands
             _ => null,
         };
         hold?.Invoke(isOn);
-        return hold == null ? ToolText.Say("'{0}' makes no sense here", what) : null;
+        return hold == null ? ToolText.Translate("'{0}' makes no sense here", what) : null;
     }
 
     static void HoldMusic(bool isOn)

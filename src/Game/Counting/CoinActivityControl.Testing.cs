@@ -26,10 +26,10 @@ public sealed partial class CoinActivityControl
     static string? DealCoins(string tray = "1", string coins = "1,1,2")
     {
         if (Tables.GetContainerConfig(tray) == null)
-            return ToolText.Say("There is no tray {0}", tray);
+            return ToolText.Translate("There is no tray {0}", tray);
         int[] values = [.. coins.Split(',').Select(static coin => coin.ToInt())];
         if (values.Contains(0))
-            return ToolText.Say("'{0}' makes no sense here", coins);
+            return ToolText.Translate("'{0}' makes no sense here", coins);
         I.DealData_GM = (tray, values);
         return null;
     }

@@ -67,7 +67,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
         Home.AddFuncEntry(new(DynamicBtn.CoinActivityItem, () => Home.Open(IsOverdue ? StartUIPopType.CoinActivitySettleUI : StartUIPopType.CoinActivityHomeUI))
         {
             IsOpen = () => IsUnlocked,
-            ComesLast = () => Data.isAnnounced,
+            WaitsForPopUps = () => Data.isAnnounced,
             HasNews = () => !IsCompletedToday && !PerDay.IsToday(Data.enterActivityTimeStamp),
         });
     }

@@ -92,7 +92,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     }
 
     /// <summary>The area of the tray and its pile on the table.</summary>
-    public Rect Room
+    public Rect Area
     {
         get
         {

@@ -112,15 +112,15 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
     public Container? TouchedAt(Vector2 point)
     {
         var place = table.ScreenToLocal(point);
-        return containers.FindLast(tray => tray.Room.Contains(place));
+        return containers.FindLast(tray => tray.Area.Contains(place));
     }
 
     public Container? TargetAt(Vector2 point) => TouchedAt(point) is { } tray && Board.CanMove(selected!.ContainerId, tray.ContainerId) ? tray : null;
 
-    public IEnumerable<(Container Pile, Rect Room)> Targets =>
-        containers.Where(tray => Board.CanMove(selected!.ContainerId, tray.ContainerId)).Select(static tray => (tray, tray.Room));
+    public IEnumerable<(Container Pile, Rect Area)> Targets =>
+        containers.Where(tray => Board.CanMove(selected!.ContainerId, tray.ContainerId)).Select(static tray => (tray, tray.Area));
 
-    public Rect Held => selected!.Held;
+    public Rect RaisedArea => selected!.Held;
 
     public void Tap(Container tray)
     {
@@ -135,9 +135,9 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         DailyCoinGuideControl.I.GuideOver();
     }
 
-    public void Pull(Vector2 from, Vector2 to) => selected!.Pull(table.ScreenToLocal(to) - table.ScreenToLocal(from), sky);
+    public void Drag(Vector2 from, Vector2 to) => selected!.Pull(table.ScreenToLocal(to) - table.ScreenToLocal(from), sky);
 
-    public void Return(bool staysRaised)
+    public void ReturnRaised(bool staysRaised)
     {
         if (staysRaised || DailyCoinGuideControl.I.KeepsRaised)
             selected!.SelectTopItems(Board.RunLength(selected.ContainerId));

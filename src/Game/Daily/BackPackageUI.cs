@@ -9,7 +9,7 @@ public sealed class BackPackageUI : LevelPopUI
     {
         foreach (var (item, count) in SignInActivityControl.BackPack)
             Get<Text>(item == ItemHConst.Item_Magnet ? "txt_citie_num" : "txt_sort_num").Value = "×" + count;
-        LeaveBy(() =>
+        CloseByAction(() =>
         {
             ItemhControl.I.DisplayGetItem(SignInActivityControl.I.TakeBackPack());
             CloseSelf();

@@ -10,7 +10,7 @@ public sealed class LoginRewardUI : LevelPopUI
     protected override void Awake()
     {
         Get<Text>("CoinText").Value = "×" + SignInActivityControl.Welcome.ToBigNumExtension();
-        LeaveBy(() =>
+        CloseByAction(() =>
         {
             Take(1);
             CloseSelf();

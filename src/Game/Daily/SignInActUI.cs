@@ -26,7 +26,7 @@ public sealed class SignInActUI : LevelPopUI
         Control.NoteGreeted();
         CloseBy("btn_close", "img_mask");
         Get<Button>("btn_welcome").AddClick(static () => Screens.Show<LoginRewardUI>());
-        Get("btn_welcome").SetActive(!Control.IsWelcomed);
+        Get("btn_welcome").SetActive(!Control.HasTakenPocketMoney);
         card = Control.Card;
         for (var place = 0; place < SignInActivityControl.CardDays; place++)
         {
@@ -58,7 +58,7 @@ public sealed class SignInActUI : LevelPopUI
 
     IEnumerator CloseLater()
     {
-        yield return Wait.For(static () => Control.IsWelcomed);
+        yield return Wait.For(static () => Control.HasTakenPocketMoney);
         yield return Wait.RealSeconds(CloseDelay);
         yield return Wait.For(static () => Screens.GetUI<LoginRewardUI>() == null);
         if (!ItemhControl.IsShowing)
@@ -70,7 +70,7 @@ public sealed class SignInActUI : LevelPopUI
     /// </summary>
     void ShowCard()
     {
-        Get("btn_welcome").SetActive(!Control.IsWelcomed);
+        Get("btn_welcome").SetActive(!Control.HasTakenPocketMoney);
         if (!isStamped)
             card = Control.Card;
         if (card == Control.Card)

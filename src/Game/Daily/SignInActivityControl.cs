@@ -41,7 +41,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     public static long Welcome => CharacterInfoControl.I.ChaLogReward;
 
     /// <summary>Whether the player has taken today's pocket money.</summary>
-    public bool IsWelcomed => today.isWelcomed;
+    public bool HasTakenPocketMoney => today.isWelcomed;
 
     /// <summary>The gift for players who return after a long time.</summary>
     public static IEnumerable<RewardData> BackPack => Settings.BackPackReward.Select(static row => RewardOf(row.datas));

@@ -58,7 +58,7 @@ public sealed class Command
             if (i >= texts.Length)
                 values[i] = parameters[i].HasDefaultValue ? parameters[i].DefaultValue : "";
             else if (!TryRead(texts[i], parameters[i].ParameterType, out values[i]))
-                return ToolText.Say("'{0}' makes no sense here", texts[i]);
+                return ToolText.Translate("'{0}' makes no sense here", texts[i]);
         CLog.Log("GM action:" + Name, argument);
         try
         {

@@ -18,14 +18,14 @@ sealed class CommandPage(string group) : ToolListPage<Command, ToolCommandItem>
     }
 
     protected override IEnumerable<Command> Read() => Commands.All.Where(command =>
-        SearchText == "" ? command.Group == group : Matches(command.Name, command.Label, ToolText.Say(command.Label)));
+        SearchText == "" ? command.Group == group : Matches(command.Name, command.Label, ToolText.Translate(command.Label)));
 
     protected override void Choose(Command command)
     {
-        var refusal = WXStartUI.instance != null ? ToolText.Say("Wait until the game has begun") : command.Run(command.Argument);
+        var refusal = WXStartUI.instance != null ? ToolText.Translate("Wait until the game has begun") : command.Run(command.Argument);
         if (refusal == null && command.ShowsGame)
             Window.Hide();
         else
-            Window.Say(refusal ?? ToolText.Say("Done: {0}", $"{ToolText.Say(command.Label)} {command.Argument}"));
+            Window.Say(refusal ?? ToolText.Translate("Done: {0}", $"{ToolText.Translate(command.Label)} {command.Argument}"));
     }
 }

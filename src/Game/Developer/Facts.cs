@@ -107,12 +107,12 @@ static partial class Facts
         new("Mouse", Input.MousePosition),
         new("Wheel", Input.Wheel),
         new("Typed", Input.TypedText),
-        new("Several fingers", Input.ManyTouches),
+        new("Several fingers", Input.MultiTouchEnabled),
         new("Chosen", EventSystem.Selected?.Name ?? ""),
         new("Fingers", InputManager.Instance.MulTouchLen),
         new("Motors", Platform.Handheld is { CanVibrate: true }),
         new("Acceleration", Platform.Handheld?.Acceleration),
-        new("Turning", Platform.Handheld?.Turning),
+        new("Turning", Platform.Handheld?.AngularVelocity),
         .. touches.Select(static (touch, i) => new Fact(i == 0 ? "Touches, the latest first" : "", touch)),
     ];
 

@@ -16,7 +16,7 @@ public enum LogKind
 /// <summary>A line of the log, and the state of the game when it was written.</summary>
 public sealed partial record LogLine(LogLevel Level, string Text)
 {
-    public LogKind Kind { get; } = Level == LogLevel.Error && Tag().Match(Text) is { Success: true } tag && tag.Groups[1].Value == CLog.ForeignError
+    public LogKind Kind { get; } = Level == LogLevel.Error && Tag().Match(Text) is { Success: true } tag && tag.Groups[1].Value == CLog.ExternalErrorTag
         ? LogKind.CustomError : (LogKind)Level;
 
     /// <summary>The first line of the text, without <see cref="Stamp"/>.</summary>

@@ -98,12 +98,12 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
     void Show(LogLine? line)
     {
         chosen = line;
-        Get<Text>("whole").Value = line?.Text ?? ToolText.Say("Tap a line to see all of it");
+        Get<Text>("whole").Value = line?.Text ?? ToolText.Translate("Tap a line to see all of it");
     }
 
     void ShowButtons()
     {
-        string[] labels = [.. kinds.Select(static (kind, index) => $"{ToolText.Say(kind.Name)} {Log.Count((LogKind)index, IsFolded)}"), .. switches.Select(static one => one.Name), "Clear", "Copy", "Save", "Open"];
+        string[] labels = [.. kinds.Select(static (kind, index) => $"{ToolText.Translate(kind.Name)} {Log.Count((LogKind)index, IsFolded)}"), .. switches.Select(static one => one.Name), "Clear", "Copy", "Save", "Open"];
         var below = buttons!.Show(0, labels, static index => KeyOf(index) is { } key && IsOn(key), Press);
         // In a narrow window, the buttons need several rows.
         var find = Get<RectTransform>("find");
@@ -137,7 +137,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
     void Copy()
     {
         SDKToolManager.CopyMsgToClipboard(chosen?.Text ?? "");
-        Window.Say(ToolText.Say(chosen == null ? "Tap a line first" : "Copied"));
+        Window.Say(ToolText.Translate(chosen == null ? "Tap a line first" : "Copied"));
     }
 
     /// <summary>The setting that a button switches; null for other buttons.</summary>

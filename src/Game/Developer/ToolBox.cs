@@ -35,10 +35,10 @@ public sealed class ToolBox : Component
         shown.InstantiateNoNewItem(Window);
         Window.SetActive(false);
         ToolSkin.Apply(GameObject);
-        Input.ManyTouches = ToolSettings.ManyFingers;
+        Input.MultiTouchEnabled = ToolSettings.ManyFingers;
         Icon.Tapped += () => Show(true);
         InputManager.Instance.TouchDebug += Facts.Note;
-        DeviceServices.CloseForemost = Close;
+        DeviceServices.CloseFrontmost = Close;
         MsgDispatcher.SendMessage(GlobalEventType.GMWindowShow);
     }
 
@@ -54,8 +54,8 @@ public sealed class ToolBox : Component
     {
         InputManager.Instance.TouchDebug -= Facts.Note;
         // After a change of colours, this already belongs to the new tools.
-        if (DeviceServices.CloseForemost?.Target == this)
-            DeviceServices.CloseForemost = null;
+        if (DeviceServices.CloseFrontmost?.Target == this)
+            DeviceServices.CloseFrontmost = null;
         shown.Dispose();
     }
 

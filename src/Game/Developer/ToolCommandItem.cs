@@ -18,7 +18,7 @@ sealed class ToolCommandItem : ToolCell<Command>
     protected override void Show(int index)
     {
         gameObject.Name = Row.Name;
-        Get<Text>("label").Value = ToolText.Say(Row.Label);
+        Get<Text>("label").Value = ToolText.Translate(Row.Label);
         argument.GameObject.SetActive(Row.HasArgument);
         argument.Value = Row.Argument;
     }

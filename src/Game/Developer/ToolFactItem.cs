@@ -8,7 +8,7 @@ sealed class ToolFactItem : ToolCell<Fact>
 
     protected override void Show(int index)
     {
-        Get<Text>("name").Value = ToolText.Say(Row.Name);
+        Get<Text>("name").Value = ToolText.Translate(Row.Name);
         Get<Text>("value").Value = Row.Value;
     }
 }

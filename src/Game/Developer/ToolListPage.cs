@@ -19,7 +19,7 @@ abstract class ToolListPage<TRow, TCell> : ToolPage where TCell : DynamicBaseIte
 
     protected void Fill()
     {
-        Get<Text>("hint").Value = ToolText.Say("Find");
+        Get<Text>("hint").Value = ToolText.Translate("Find");
         Rows.datas.Clear();
         Rows.datas.AddRange(Read());
     }

@@ -27,7 +27,7 @@ sealed class ToolRow(Transform parent)
                 continue;
             buttons[i].Clicked = clicked;
             buttons[i].Button.gameObject.Name = labels[i];
-            buttons[i].Button.Show(ToolText.Say(labels[i]), isOn(i));
+            buttons[i].Button.Show(ToolText.Translate(labels[i]), isOn(i));
             var rect = buttons[i].Button.rectTransform;
             rect.AnchorMin = rect.AnchorMax = rect.Pivot = Vector2.UnitY;
             rect.SizeDelta = new(width, Height);

@@ -20,7 +20,7 @@ sealed class ToolSettingsPage : ToolPage
         top = Show(1, top, "opacity", opacities, ToolSettings.Opacity, static value => ToolSettings.Opacity = value);
         top = Show(2, top, "speed", speeds, Time.TimeScale, static value => Time.TimeScale = value);
         var free = ToolSettings.Margins;
-        top = Show(3, top, "margins", [.. sides.Select((side, index) => ToolText.Say(side, free[index]))], index => free[index] > 0, side =>
+        top = Show(3, top, "margins", [.. sides.Select((side, index) => ToolText.Translate(side, free[index]))], index => free[index] > 0, side =>
         {
             free[side] = margins[(Array.IndexOf(margins, free[side]) + 1) % margins.Length];
             ToolSettings.Margins = free;
@@ -31,10 +31,10 @@ sealed class ToolSettingsPage : ToolPage
 
     protected override void Awake()
     {
-        Get<Text>("size").Value = ToolText.Say("Size");
-        Get<Text>("opacity").Value = ToolText.Say("Opacity");
-        Get<Text>("speed").Value = ToolText.Say("Speed of the game");
-        Get<Text>("margins").Value = ToolText.Say("Room left free");
+        Get<Text>("size").Value = ToolText.Translate("Size");
+        Get<Text>("opacity").Value = ToolText.Translate("Opacity");
+        Get<Text>("speed").Value = ToolText.Translate("Speed of the game");
+        Get<Text>("margins").Value = ToolText.Translate("Room left free");
         rows = [new(transform), new(transform), new(transform), new(transform), new(transform)];
     }
 
@@ -47,7 +47,7 @@ sealed class ToolSettingsPage : ToolPage
         }
         else if (button == 1)
         {
-            Input.ManyTouches = ToolSettings.ManyFingers = !ToolSettings.ManyFingers;
+            Input.MultiTouchEnabled = ToolSettings.ManyFingers = !ToolSettings.ManyFingers;
             Refresh();
         }
         else

@@ -14,7 +14,7 @@ public static class ToolText
     static readonly Lazy<Dictionary<string, string>> chinese = new(static () =>
         JsonSerializer.Deserialize<Dictionary<string, string>>(BundleStore.Content.Load<TextAsset>(Table, "Chinese").Text)!);
 
-    public static string Say(string text) => LangModule.IsChinese ? chinese.Value.GetValueOrDefault(text, text) : text;
+    public static string Translate(string text) => LangModule.IsChinese ? chinese.Value.GetValueOrDefault(text, text) : text;
 
-    public static string Say(string format, params object?[] values) => string.Format(CultureInfo.InvariantCulture, Say(format), values);
+    public static string Translate(string format, params object?[] values) => string.Format(CultureInfo.InvariantCulture, Translate(format), values);
 }

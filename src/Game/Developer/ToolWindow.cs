@@ -94,8 +94,8 @@ sealed class ToolWindow(ToolBox box) : BaseItem
         place.Alpha = isOpen ? ClickThroughOpacity : 1;
         place.BlocksRaycasts = !isOpen;
         back.RaycastTarget = !isOpen;
-        clickThrough.Show(ToolText.Say("Touch the game"), isOpen);
-        exit.Show(ToolText.Say("Close"));
+        clickThrough.Show(ToolText.Translate("Touch the game"), isOpen);
+        exit.Show(ToolText.Translate("Close"));
         ShowTitle();
         ShowPageButtons();
     }
@@ -124,7 +124,7 @@ sealed class ToolWindow(ToolBox box) : BaseItem
     void Add(string path, ToolPage page) => pages.RegisterDebuggerWindow(path, page, this, Get("place").Transform);
 
     void ShowTitle() =>
-        Get<Text>("title").Value = $"{ToolText.Say("City {0}, grade {1}", CharacterInfoControl.I.ChaLevel, CharacterInfoControl.I.ChaGrade)}\n{TimeUtil.LocalNow:yyyy-MM-dd HH:mm}";
+        Get<Text>("title").Value = $"{ToolText.Translate("City {0}, grade {1}", CharacterInfoControl.I.ChaLevel, CharacterInfoControl.I.ChaGrade)}\n{TimeUtil.LocalNow:yyyy-MM-dd HH:mm}";
 
     void HideTip() => Get("tip").SetActive(false);
 

@@ -7,7 +7,7 @@ public sealed partial class CityEventControl
     static string? GoToFair(int fair = 1)
     {
         if (I.Fairs.ElementAtOrDefault(fair - 1) is not { } found)
-            return ToolText.Say("There is no fair {0}", fair);
+            return ToolText.Translate("There is no fair {0}", fair);
         I.Unlock_GM();
         LevelModel.Leave(StartOpenReason.LevelBack);
         I.Visit(found);
@@ -18,7 +18,7 @@ public sealed partial class CityEventControl
     static string? SetFairStop(int stop = 1)
     {
         if (LevelModelChangeCtrl.I.Current == I.Current.Level)
-            return ToolText.Say("Leave the level first");
+            return ToolText.Translate("Leave the level first");
         I.Current.Level.Skip_GM(stop);
         return null;
     }

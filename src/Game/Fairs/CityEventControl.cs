@@ -5,7 +5,7 @@ namespace Zoqa.Fairs;
 /// <summary>The fairs of the cities. Each opens when the player reaches a certain grade, and stays open.</summary>
 public sealed partial class CityEventControl : ControlBase<CityEventControl>
 {
-    /// <summary>The gate of the goods that are sold only while there are fairs. See <see cref="ShopControl.Gates"/>.</summary>
+    /// <summary>The gate of the products that are sold only while there are fairs. See <see cref="ShopControl.Gates"/>.</summary>
     public const string ShopGate = "2";
 
     CityEventDataManager manager = new();

@@ -9,7 +9,7 @@ public sealed class Fair
     const int MusicOffset = 1044;
 
     /// <summary>The suffix of pictures that show a fair, or a place at a fair, before it opens.</summary>
-    public const string Evening = "-dusk";
+    public const string EveningSuffix = "-dusk";
 
     readonly CityEventControl fairs;
 
@@ -54,7 +54,7 @@ public sealed class Fair
     public string Picture => "CityEventLevelUI/" + Row.ActivityTexture;
 
     /// <summary>The picture of the fair before it opens: silhouettes in the evening, with a single light.</summary>
-    public string EveningPicture => Picture + Evening;
+    public string EveningPicture => Picture + EveningSuffix;
 
     /// <summary>The guest who comes to the player's shop as the reward for the last stop.</summary>
     public int Friend => ItemhControl.I.GetContentId(GiftOf(Stops.Count).itemId);

@@ -42,7 +42,7 @@ public sealed class CityEventChatUI : BaseUI
         hint = Get("texTip");
         figure = Get<Animation>("UIRoleItem");
         speaker.InstantiateNoNewItem(Get("UIRoleItem"));
-        LeaveBy(GoOn, "imgMask");
+        CloseByAction(GoOn, "imgMask");
         CloseBy("texSkipBtn");
         ShowLine();
     }

@@ -75,9 +75,9 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
     }
 
     // The template has its own awning.
-    protected override void WearFront()
+    protected override void ShowShopFront()
     {
-        base.WearFront();
+        base.ShowShopFront();
         Get<Image>("bg_up").OverrideSprite = null;
     }
 

@@ -17,10 +17,10 @@ public abstract class FestivalStoreUI(int storeId, int currency, string offer, s
     /// <summary>The name of every festival's stall in reports.</summary>
     internal const string ReportName = "midaut_store";
 
-    GoodsCells<Shop2Item> cells = null!;
+    ProductCells<Shop2Item> cells = null!;
     long left = long.MaxValue / 2;
 
-    /// <summary>The numbers of the stores whose goods are shown.</summary>
+    /// <summary>The numbers of the stores whose products are shown.</summary>
     protected virtual int[] Stores => [storeId];
 
     /// <summary>Milliseconds until the stall closes.</summary>
@@ -74,7 +74,7 @@ public abstract class FestivalStoreUI(int storeId, int currency, string offer, s
     protected override void ShowPurse(object[] args) => Get<Text>("txt_tzNum").Value = ItemhControl.I.GetItemCount(currency).ToString();
 
     /// <summary>
-    /// The position of an item among the goods: first those that the player can buy, then locked ones, then all others.
+    /// The position of an item among the products: first those that the player can buy, then locked ones, then all others.
     /// </summary>
     static int Rank(Product good) => good.Way == null || !ShopControl.IsOffered(good.Config) ? 2 : ShopControl.I.IsUnlocked(good.Config) ? 0 : 1;
 }

@@ -36,7 +36,7 @@ public sealed class QuestLoopItem(FestivalQuestUI list, IQuest quest) : BaseItem
         Get("roleRewardNode").SetActive(isGuest);
         Get("propRewardNode").SetActive(!isGuest);
         if (isGuest)
-            new RolePlace(Get("uiRoleItem")).Show(ItemhControl.I.GetContentId(quest.Reward.itemId));
+            new GuestPicture(Get("uiRoleItem")).Show(ItemhControl.I.GetContentId(quest.Reward.itemId));
         else
             Get<Image>("iconImg").SetItemIcon(quest.Reward.itemId);
         Get<Text>("rewardText").Value = quest.Reward.ShortCount;

@@ -11,7 +11,7 @@ public sealed class GameStart : IGameStart
         CLog.Log("补丁覆盖完成");
         if (Engine.GameObject.FindWithTag("GFUICanvas") == null)
             throw new GameFrameException("There is no canvas for the screens to lie on");
-        BundleStore.Content.ReadAhead(AssetPath.Scene(LevelControl.LevelSceneName));
+        BundleStore.Content.Preload(AssetPath.Scene(LevelControl.LevelSceneName));
         StartRoutine(OpenLoadingCanvas());
     }
 

@@ -9,7 +9,7 @@ static class StartCommands
 {
     [Command(CommandGroup.Start, "Open a screen", ShowsGame = true)]
     internal static string? Show(string screen = "NewSettingUI") =>
-        Screens.ShowForName(screen, ScreenSamples.Of(screen)) == null ? ToolText.Say("There is no screen '{0}'", screen) : null;
+        Screens.ShowForName(screen, ScreenSamples.Of(screen)) == null ? ToolText.Translate("There is no screen '{0}'", screen) : null;
 
     [Command(CommandGroup.Start, "Skip the first steps", ShowsGame = true)]
     static void SkipTutorial() => GuideControl.I.ForceComGuide_GM();
@@ -21,7 +21,7 @@ static class StartCommands
     static string? SetTestGroup(int group = 0)
     {
         if (group is < 0 or > 2)
-            return ToolText.Say("There is no group {0}", group);
+            return ToolText.Translate("There is no group {0}", group);
         UserDataPrefs.SetInt(ProcessControl.GMForceABSelection, group);
         UserDataPrefs.OnSave();
         return null;
@@ -32,8 +32,8 @@ static class StartCommands
     static string? TryTexts()
     {
         if (Json.ToObject<OtherWords>(FileManager.ReadFileText(Path.Combine(Platform.UserFolder, "texts.json"))) is not { } words)
-            return ToolText.Say("There are no such words");
-        GameFrameEntry.GetModule<LangModule>().Take(words.texts, words.pictures);
+            return ToolText.Translate("There are no such words");
+        GameFrameEntry.GetModule<LangModule>().ReplaceTexts(words.texts, words.pictures);
         return null;
     }
 
@@ -45,7 +45,7 @@ static class StartCommands
         {
             Started = static (file, size) => Log.Info($"{Path.GetFileName(file)} begins: {size} bytes"),
             Progress = static state => Log.Info($"{state.DownCount} of {state.TotalCount} files are there, {state.DownSize} of {state.TotalSize} bytes"),
-            Refused = _ => refusal = ToolText.Say("There is no server"),
+            Refused = _ => refusal = ToolText.Translate("There is no server"),
         }.Fetch(word);
         return refusal;
     }
@@ -73,7 +73,7 @@ static class StartCommands
         var level = ReportManager.Level;
         Action<ReportRecord>? report = what switch { "progress" => level.Progress, "foul" => level.Foul, "draw" => level.Draw, "skip" => level.Skip, _ => null };
         if (report == null)
-            return ToolText.Say("'{0}' makes no sense here", what);
+            return ToolText.Translate("'{0}' makes no sense here", what);
         report(new());
         return null;
     }
@@ -86,7 +86,7 @@ static class StartCommands
     static string? NotifyAt(int days = 0, int hour = 18, string text = "Tea!")
     {
         if (days < 0 || hour is < 0 or > 23)
-            return ToolText.Say("'{0}' makes no sense here", $"{days} {hour}");
+            return ToolText.Translate("'{0}' makes no sense here", $"{days} {hour}");
         SDKToolManager.CreateNotify(new(text, text, TimeHelper.ToSDKNotificationFixedData(days, hour, 0, 0)));
         return null;
     }
@@ -96,10 +96,10 @@ static class StartCommands
 
     [Command(CommandGroup.Start, "Go to a game with a program of its own (its folder below Games)")]
     static string? OpenProgram(string game = "Marbles") =>
-        GameFrameEntry.StartOtherEngineGame(0, game) ? null : ToolText.Say("There is no game '{0}'", game);
+        GameFrameEntry.StartOtherEngineGame(0, game) ? null : ToolText.Translate("There is no game '{0}'", game);
 
     [Command(CommandGroup.Start, "Begin the program again", ShowsGame = true)]
-    static void StartAgain() => LoginControl.BeginAnew();
+    static void StartAgain() => LoginControl.Restart();
 
     sealed class OtherWords
     {

@@ -25,6 +25,6 @@ public sealed class ClipSlider : Component
     protected override void Update()
     {
         if (Player.IsPlaying)
-            slider.SetSilently(Player.Position % slider.MaxValue);
+            slider.SetWithoutNotify(Player.Position % slider.MaxValue);
     }
 }

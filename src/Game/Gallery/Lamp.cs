@@ -14,7 +14,7 @@ public sealed class Lamp : Component, IDragPressHandler, IDragHandler
 
     public void OnDragPress(PointerEvent e)
     {
-        e.DragsAtOnce = true;
+        e.DragsImmediately = true;
         OnDrag(e);
     }
 

@@ -40,7 +40,7 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
         set
         {
             position = value;
-            Bar.SetSilently(value);
+            Bar.SetWithoutNotify(value);
             Previous.Interactable = value > 0.5f;
             Next.Interactable = value < Last - 0.5f;
             for (var i = 0; i <= Last; i++)

@@ -10,7 +10,7 @@ public sealed class Storyteller : Component
 
     public ImageText Page { get; set; } = null!;
 
-    /// <summary>Shows the rest of the chapter at once.</summary>
+    /// <summary>Shows the rest of the chapter immediately.</summary>
     public Button Hurry { get; set; } = null!;
 
     protected override void Start()

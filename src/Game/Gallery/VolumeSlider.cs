@@ -11,7 +11,7 @@ public sealed class VolumeSlider : Component
     protected override void Start()
     {
         var slider = GetComponent<Slider>()!;
-        slider.SetSilently(IsMusic ? Audio.MusicVolume : Audio.EffectsVolume);
+        slider.SetWithoutNotify(IsMusic ? Audio.MusicVolume : Audio.EffectsVolume);
         slider.ValueChanged += volume =>
         {
             if (IsMusic)

@@ -9,7 +9,7 @@ public sealed class Wand : Component, IDragPressHandler, IDragHandler, IPointerD
 {
     public ParticleSystem Trail { get; set; } = null!;
 
-    public void OnDragPress(PointerEvent e) => e.DragsAtOnce = true;
+    public void OnDragPress(PointerEvent e) => e.DragsImmediately = true;
 
     public void OnPointerDown(PointerEvent e)
     {

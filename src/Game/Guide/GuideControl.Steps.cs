@@ -6,7 +6,7 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Guide;
 
-// The steps of the tutorial. They are listed in a table, and each waits until the board has come to rest.
+// The steps of the tutorial. They are listed in a table, and each waits until the cards have stopped moving.
 public sealed partial class GuideControl
 {
     /// <summary>Seconds until the player has read the last words.</summary>

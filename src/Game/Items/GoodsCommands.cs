@@ -12,7 +12,7 @@ static class GoodsCommands
     static string? Give(int item = ItemHConst.Item_Tiezhi, long count = 100)
     {
         if (!Tables.dicGameItem.ContainsKey(item))
-            return ToolText.Say("There is no item {0}", item);
+            return ToolText.Translate("There is no item {0}", item);
         if (count > 0)
             Stock.AddItem(item, Math.Min(count, MaxAmount), display: true);
         else
@@ -24,7 +24,7 @@ static class GoodsCommands
     static string? SetItem(int item = ItemHConst.Item_Tiezhi, long count = 0)
     {
         if (!Tables.dicGameItem.ContainsKey(item))
-            return ToolText.Say("There is no item {0}", item);
+            return ToolText.Translate("There is no item {0}", item);
         Add(item, Math.Clamp(count, 0, MaxAmount) - Stock.GetItemCount(item));
         return null;
     }
@@ -34,14 +34,14 @@ static class GoodsCommands
     static string? Peek(int package = 5006, int count = 1)
     {
         if (ItemhControl.PeekInto(package, Math.Clamp(count, 0, 1000)) is not { Count: > 0 } content)
-            return ToolText.Say("'{0}' makes no sense here", package);
+            return ToolText.Translate("'{0}' makes no sense here", package);
         Stock.DisplayGetItem(content);
         return null;
     }
 
     [Command(CommandGroup.Goods, "Lend (item, seconds of play)")]
     static string? Lend(int item = 3001, int seconds = 60) =>
-        Tables.dicGameItem.ContainsKey(item) && ItemhControl.I.HoldItem(item, seconds) ? null : ToolText.Say("'{0}' makes no sense here", item);
+        Tables.dicGameItem.ContainsKey(item) && ItemhControl.I.HoldItem(item, seconds) ? null : ToolText.Translate("'{0}' makes no sense here", item);
 
     [Command(CommandGroup.Goods, "Coins")]
     static void AddCoins(long count = 100)

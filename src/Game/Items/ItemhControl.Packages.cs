@@ -5,7 +5,7 @@ namespace Zoqa.Items;
 // Packages that stay closed until the player has seen them.
 public sealed partial class ItemhControl
 {
-    readonly Presents forgotten = new();
+    readonly GiftQueue forgotten = new();
 
     /// <summary>Opens all packages of a kind that the player has, and shows the contents.</summary>
     /// <returns>The contents; empty if the item is not such a package.</returns>

@@ -30,7 +30,7 @@ public sealed class EmailControl : ControlBase<EmailControl>
             MsgDispatcher.AddEventListener(loginEvent, OnEnterGame);
         Home.AddFuncEntry(new(DynamicBtn.EmailItem, static () => Home.Open<EmailUI>())
         {
-            HasToShow = () => Letters.Count > 0,
+            HasContent = () => Letters.Count > 0,
             HasNews = () => manager.data.Datas.Exists(static mail => mail is { IsNew: true, IsKnown: true }),
         });
     }
@@ -91,7 +91,7 @@ public sealed class EmailControl : ControlBase<EmailControl>
 
     /// <summary>
     /// Returns the new letters from the server. The first call also compares all letters, because the player may have read some
-    /// on another computer. Answers for an account that has been signed out meanwhile are ignored.
+    /// on another computer. Answers for an account that has signed out since then are ignored.
     /// </summary>
     async Task<List<EmailData>> Fetch(MailService service)
     {

@@ -22,7 +22,7 @@ public sealed class EmailUI : BaseUI
     {
         EmailControl.I.PauseGetNewTimer();
         CloseBy("btn_close", LetterBox);
-        LeaveBy(CloseLetter, "btn_ok", "mask_detail");
+        CloseByAction(CloseLetter, "btn_ok", "mask_detail");
         stamp = new(Get("detail_view"), Get("detail_writer"));
         provider.datas = EmailControl.I.Letters;
         Get<DynamicList>("dynamicList").InitRendererList<EmailItem>(provider);
@@ -49,7 +49,7 @@ public sealed class EmailUI : BaseUI
 
     protected override IEnumerator CloseAnimCustomize()
     {
-        Get(LetterBox).GetComponent<Dim>()!.Leave(CloseTime);
+        Get(LetterBox).GetComponent<Dim>()!.FadeOut(CloseTime);
         yield return Undo(gameObject.GetComponent<Animation>()!);
     }
 

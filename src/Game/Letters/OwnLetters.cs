@@ -9,10 +9,10 @@ static class OwnLetters
     static readonly (int Letter, Func<bool> IsTime, bool ComesEachYear)[] occasions =
     [
         (1, static () => IsKnown, false),
-        (2, static () => IsWelcomed && CharacterInfoControl.I.ChaLevel > 1, false),
-        (3, static () => IsWelcomed && Cups >= 50, false),
+        (2, static () => KnowsFirstLetter && CharacterInfoControl.I.ChaLevel > 1, false),
+        (3, static () => KnowsFirstLetter && Cups >= 50, false),
         (4, static () => SignInActivityControl.I.SignInDayNum >= WeekOfPlay, false),
-        (5, static () => IsWelcomed && Cups >= 100, false),
+        (5, static () => KnowsFirstLetter && Cups >= 100, false),
         (6, static () => IsKnown && new ZoqaMidAutumnParam().ReadConfig() is { isOpen: true } moon && IsBetween(moon.BeginTime, moon.EndTime), true),
         (7, static () => IsKnown && TimeUtil.LocalNow is { Month: 12, Day: >= 24 } && new ZoqaChristmasEvent().ReadConfig() is { isOpen: true } winter && IsBetween(winter.FirstStageBeginTime, winter.EndTime), true),
         (8, static () => IsKnown && TimeUtil.LocalNow is { Month: 1, Day: <= 7 }, true),
@@ -24,7 +24,7 @@ static class OwnLetters
     static bool IsKnown => SignInActivityControl.I.SignInDayNum > 1;
 
     /// <summary>Whether the first letter came on an earlier day. Most others wait for that, so that it arrives alone.</summary>
-    static bool IsWelcomed => SignInActivityControl.I.SignInDayNum > 2;
+    static bool KnowsFirstLetter => SignInActivityControl.I.SignInDayNum > 2;
 
     static long Cups => AchieveControl.I.GetTaskProgress(AchieveTaskEnum.FinishMilk);
 

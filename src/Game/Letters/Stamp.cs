@@ -5,7 +5,7 @@ namespace Zoqa.Letters;
 /// <summary>The stamp of a letter, with the face of the guest who wrote it.</summary>
 sealed class Stamp(GameObject view, GameObject writer)
 {
-    readonly RolePlace face = new(writer);
+    readonly GuestPicture face = new(writer);
 
     public void Show(EmailData mail)
     {

@@ -16,7 +16,7 @@ public sealed partial class CharacterInfoControl
     static string? SetGrade(int grade = 6)
     {
         if (!Grades.ContainsKey(grade))
-            return ToolText.Say("There is no grade {0}", grade);
+            return ToolText.Translate("There is no grade {0}", grade);
         I.Begin_GM(grade);
         LevelModel.Leave(StartOpenReason.LevelBack);
         return null;
@@ -25,9 +25,9 @@ public sealed partial class CharacterInfoControl
     static string? TravelTo(int city, StartOpenReason reason)
     {
         if (!Cities.ContainsKey(city))
-            return ToolText.Say("There are cities from 1 to {0}", Cities.Count);
+            return ToolText.Translate("There are cities from 1 to {0}", Cities.Count);
         if (MapControl.Instance is { CarMoving: true })
-            return ToolText.Say("The van is on its way");
+            return ToolText.Translate("The van is on its way");
         I.Begin_GM(EndOfCity(city - 1));
         LevelModel.Leave(reason);
         return null;

@@ -26,9 +26,9 @@ public abstract class EventLevel : LevelModel
 
     protected abstract void SaveRecord();
 
-    protected override void Open(bool anew)
+    protected override void Open(bool discardSaved)
     {
-        if (anew)
+        if (discardSaved)
         {
             SavedSlots.Clear();
             SavedOrders.Clear();

@@ -138,18 +138,18 @@ public abstract partial class GradedEventLevel : EventLevel
             ItemhControl.I.AddItem(Kind.Currency, count);
     }
 
-    protected override void Open(bool anew)
+    protected override void Open(bool discardSaved)
     {
         Data.curLevelIndex = Math.Max(1, Data.curLevelIndex);
-        if (anew && !IsPassed)
+        if (discardSaved && !IsPassed)
         {
             Data.curGrade = FirstGrade;
             Data.curExp = 0;
             Data.unseenGrade = 0;
         }
         Data.isNeedShowRewardUI = 0;
-        Data.hasUseFreeFresh &= !anew;
-        base.Open(anew);
+        Data.hasUseFreeFresh &= !discardSaved;
+        base.Open(discardSaved);
         for (var i = 0; i < Boxes.Length; i++)
             if (Boxes[i].boxUnlockState == Kind.SlotOpensBy && Boxes[i].CheckUnlock(Kind.SlotOpensBy, Data.curGrade))
                 OnOpened(i);

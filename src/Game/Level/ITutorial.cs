@@ -37,7 +37,7 @@ public interface ITutorial
     /// <summary>Whether the tutorial is still showing how the first drink is made. The guest waits until then.</summary>
     bool IsPouring => false;
 
-    /// <summary>Lets the tutorial hand a finished drink to the guest, with an animation of its own.</summary>
+    /// <summary>Lets the tutorial hand a finished drink to the guest, with a special animation.</summary>
     /// <param name="take">Makes the guest take the drink. The tutorial calls it at the end of the animation.</param>
     /// <returns>Whether the tutorial does this. Otherwise the caller has to.</returns>
     bool Serve(Delivery delivery, Action take) => false;

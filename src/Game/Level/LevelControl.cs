@@ -105,7 +105,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
     public void EnterLevel() => Main.Enter();
 
     /// <summary>Empties the board and draws new orders, but keeps the grade.</summary>
-    public void RestartLevel() => Main.Begin(anew: true);
+    public void RestartLevel() => Main.Begin(discardSaved: true);
 
     public void RandomOrderInfo(int slot, bool manual) => LevelModelChangeCtrl.I.Current.RandomOrderInfo(slot, manual);
 

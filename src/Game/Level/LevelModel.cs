@@ -110,8 +110,8 @@ public abstract partial class LevelModel
     }
 
     /// <summary>Loads the slots and the orders.</summary>
-    /// <param name="anew">Whether to discard the saved state.</param>
-    protected abstract void Open(bool anew);
+    /// <param name="discardSaved">Whether to discard the saved state.</param>
+    protected abstract void Open(bool discardSaved);
 
     /// <summary>Creates the slots from a table row and their saved state.</summary>
     /// <param name="table">A number for each slot: 0 is open, -1 opens for a video, and a positive number is a price or another condition, as <see cref="LevelKind.SlotOpensBy"/> says. For the others, see <see cref="OpensBy"/>.</param>
@@ -140,15 +140,15 @@ public abstract partial class LevelModel
     };
 
     /// <summary>Makes this the current level, and shows it.</summary>
-    protected void Start(bool anew)
+    protected void Start(bool discardSaved)
     {
         IStartScreen.Current.Hide();
         LevelModelChangeCtrl.I.Current = this;
         ExpSteps.Clear();
         IsEnding = false;
-        Open(anew);
+        Open(discardSaved);
         Supply.Open();
-        if (anew)
+        if (discardSaved)
             StartOver();
         else
             Continue();

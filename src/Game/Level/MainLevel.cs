@@ -27,7 +27,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     public override string RestartText => IsTravelling ? "RestarUI_logoText" : "RestarUI_visit";
 
     // Also shows the player's own grade during a visit. The bar is full if there is nothing left to earn.
-    public override GradeBar Bar => Tables.dicGrades.GetValueOrDefault(Player.ChaGrade) is { BringsNothing: false }
+    public override GradeBar Bar => Tables.dicGrades.GetValueOrDefault(Player.ChaGrade) is { HasNoReward: false }
         ? new(Player.ChaGrade, Player.ChaEx / Player.needExp, Player.rewardImgName, Player.rewardAltName, Player.rewardImgScale)
         : new(Player.ChaGrade, 1);
 
@@ -79,7 +79,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     {
         if (IsTravelling)
             Player.RestarCharacterInfo();
-        Begin(anew: true);
+        Begin(discardSaved: true);
         DynamicDiffControl.I.OnRestart();
     }
 
@@ -99,9 +99,9 @@ public sealed class MainLevel(LevelControl control) : LevelModel
             BoxControl.I.UpdateMaxCoinBoxState();
     }
 
-    public void Begin(bool anew)
+    public void Begin(bool discardSaved)
     {
-        Start(anew);
+        Start(discardSaved);
         if (!ShowMissedReward() && IsTravelling)
             Player.ShowUnseenGrade();
     }
@@ -118,12 +118,12 @@ public sealed class MainLevel(LevelControl control) : LevelModel
             ILevelScreen.Current.ShowNewProp(prop);
     }
 
-    protected override void Open(bool anew)
+    protected override void Open(bool discardSaved)
     {
         Player.UpdateRecordRestarGrade();
         LoadOrders();
-        BoxControl.I.InitConfig(anew);
-        if (anew)
+        BoxControl.I.InitConfig(discardSaved);
+        if (discardSaved)
             control.OnBegun();
     }
 

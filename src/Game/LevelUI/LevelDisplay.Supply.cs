@@ -103,7 +103,7 @@ public abstract partial class LevelDisplay
     {
         if (args[0] is TipUI)
             return;
-        var key = foodTransportBtn.GetComponent<EnterKey>()!;
+        var key = foodTransportBtn.GetComponent<DefaultButton>()!;
         key.Enabled = false;
         Tween.KillAll(key);
         Tween.Call(DealKeyPause, () => key.Enabled = true).Unscaled().OwnedBy(key);

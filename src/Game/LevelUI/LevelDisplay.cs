@@ -24,7 +24,7 @@ public abstract partial class LevelDisplay : BaseUI
     public RectTransform settingsRect => Get<RectTransform>("setBtn");
 
     /// <summary>The position on the screen where a tip covers nothing that the player can touch; null if there is none.</summary>
-    public virtual Vector2? PlaceForWords => null;
+    public virtual Vector2? TipPosition => null;
 
     /// <summary>The level on the board.</summary>
     protected static LevelModel Level => GameControl.I?.Level ?? LevelModelChangeCtrl.I.Current;

@@ -82,7 +82,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     public void HideLevel()
     {
         if (Screens.GetUI<TransitionUI>() == null)
-            Afterglow.Leave();
+            Afterglow.CoverChange();
         if (display != null)
             Screens.CloseForName(display.GetType().Name);
         GameControl.I?.Leave();

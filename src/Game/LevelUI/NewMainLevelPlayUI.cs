@@ -22,7 +22,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     public RectTransform startGuideBtn => Get("StartGuideBtn").RectTransform;
 
     // The upper row of trays, as long as all of them are locked.
-    public override Vector2? PlaceForWords =>
+    public override Vector2? TipPosition =>
         GameControl.I is { } board && board.Boxes.Take(BoxControl.BoxesPerRow).All(static box => !box.boxInfo.IsUnlock) ? board.Boxes[0].Transform.LocalToScreen(overLock) : null;
 
     public override void Refresh()
@@ -40,7 +40,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         RefreshGradeDisplay([]);
         if (Level.Background != "")
             MainLevelPlayUIMono.I?.SetImgTopBg(Level.Background);
-        WearFront();
+        ShowShopFront();
         for (var slot = 0; slot < orders.Length; slot++)
             orders[slot].SetData(slot);
     }
@@ -73,7 +73,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         Listen(GlobalEventType.CoinRollActionComplete, OnCoinRollComplete);
         Listen(GlobalEventType.FreshCointext, _ => RollCoins(CharacterInfoControl.I.ChaAnimationCoin, CoinActionType.NorMalFresh, 0));
         Listen(GlobalEventType.Item_ItemChange, OnItemChange);
-        Listen(GlobalEventType.RefreshPersonalizeTopic, _ => WearFront());
+        Listen(GlobalEventType.RefreshPersonalizeTopic, _ => ShowShopFront());
         Listen(GlobalEventType.FreshMaterialAnimation, args => orders[(int)args[0]].FreshMaterialAnimation((bool)args[1]));
     }
 
@@ -160,7 +160,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     protected virtual CityLookConfig? Place => Tables.dicCityLook.GetValueOrDefault(LevelControl.I.CurOrderIndex);
 
     /// <summary>Shows the shop front that the player has chosen. The default front has the colours of the city.</summary>
-    protected virtual void WearFront()
+    protected virtual void ShowShopFront()
     {
         var front = CustomizationControl.I;
         if (Place is { } place && LevelModelChangeCtrl.I.Current.Kind.IsGuided)
@@ -172,7 +172,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         if (MainLevelPlayUIMono.I is { } shop)
         {
             shop.game_img.OverrideSprite = front.GetSprite(TopicPart.Counter);
-            shop.drift.Effect = front.Drift;
+            shop.drift.Effect = front.Particles;
             shop.cityTable.GameObject.SetActive(look != null);
             shop.cityTable.Color = Color.Parse(look?.table ?? "#FFFFFF");
         }

@@ -14,7 +14,7 @@ public sealed class UIRoleItem : BaseItem
     public UIRoleItemState state { get; set; }
 
     /// <summary>Whether the guest breathes and blinks.</summary>
-    public bool IsAlive { get; init; }
+    public bool IsAnimated { get; init; }
 
     /// <summary>Shows the guest <see cref="RoleID"/> in the mood <see cref="state"/>. An unknown guest changes nothing.</summary>
     public void RefreshRoleID()
@@ -24,7 +24,7 @@ public sealed class UIRoleItem : BaseItem
         var mood = row.Body + state switch { UIRoleItemState.Happy => "_hp", UIRoleItemState.Special1 => "_sp1", _ => "_idle" };
         Show("role_body", row.Body);
         Show("role_face", mood);
-        if (!IsAlive)
+        if (!IsAnimated)
             return;
         Show("role_blink", state == UIRoleItemState.Idel ? row.Body + "_blink" : mood);
         gameObject.GetComponent<Animation>()!.Play();

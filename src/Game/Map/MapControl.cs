@@ -80,10 +80,10 @@ public sealed class MapControl : Component
     static int Reached => Math.Clamp(Player.ChaLevel + (LevelControl.I.IsPassAllLevel ? 1 : 0), 1, Tables.cityDic.Count);
 
     /// <summary>Starts to load the files of the map in the background.</summary>
-    public static void ReadAhead()
+    public static void Preload()
     {
         foreach (var part in (string[])[Prefab, Background, Routes, Stops, Fog])
-            BundleStore.Content.ReadAhead(AssetPath.Template(part));
+            BundleStore.Content.Preload(AssetPath.Template(part));
     }
 
     /// <summary>Opens the map with the player's van in the centre.</summary>

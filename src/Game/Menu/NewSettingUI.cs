@@ -30,11 +30,11 @@ public sealed class NewSettingUI : SettingScreen
         Screen.Resized += ShowFullScreen;
         Get<Button>("languageButton").AddClick(() =>
         {
-            GameFrameEntry.GetModule<LangModule>().ChooseNext();
+            GameFrameEntry.GetModule<LangModule>().SwitchToNextLanguage();
             Refresh();
         });
         var mapScale = Get<Slider>("mapScaleSlider");
-        mapScale.SetSilently(CharacterInfoControl.I.IsOpenMapScale ? 1 : 0);
+        mapScale.SetWithoutNotify(CharacterInfoControl.I.IsOpenMapScale ? 1 : 0);
         mapScale.ValueChanged += static value =>
         {
             CharacterInfoControl.I.IsOpenMapScale = value > 0.5f;
@@ -45,10 +45,10 @@ public sealed class NewSettingUI : SettingScreen
     public override void Refresh()
     {
         base.Refresh();
-        LeadOn("texFullScreen", "imgFullScreenDot");
-        LeadOn("texVirbe", "imhVibraDot");
-        LeadOn("texCardTipSwift", "imhCardTipDot");
-        LeadOn("texMapScale", "imgMapScaleDot");
+        FillWithDots("texFullScreen", "imgFullScreenDot");
+        FillWithDots("texVirbe", "imhVibraDot");
+        FillWithDots("texCardTipSwift", "imhCardTipDot");
+        FillWithDots("texMapScale", "imgMapScaleDot");
         ShowAccount();
     }
 
@@ -65,7 +65,7 @@ public sealed class NewSettingUI : SettingScreen
     void BindVolume(string name, VoiceType type, float volume)
     {
         var slider = Get<Slider>(name);
-        slider.SetSilently(volume);
+        slider.SetWithoutNotify(volume);
         slider.ValueChanged += value =>
         {
             if (value > 0 && MathF.Abs(value - volume) <= MinVolumeChange)
@@ -134,7 +134,7 @@ public sealed class NewSettingUI : SettingScreen
     }
 
     /// <summary>Fills the space between a label and its switch with a dotted line.</summary>
-    void LeadOn(string label, string dots)
+    void FillWithDots(string label, string dots)
     {
         var text = Get<Text>(label);
         var space = -text.RectTransform.AnchoredPosition.X - text.PreferredWidth - DotsMargin;

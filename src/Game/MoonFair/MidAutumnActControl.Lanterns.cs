@@ -54,7 +54,7 @@ public sealed partial class MidAutumnActControl
         if (!IsActive || !IsUnlockAct || args is [_, true] || Data.daliyLanternCoinCout >= Settings.DailyDropLanternCoinCount || !RandomHelper.RandomPercent(Settings.DailyDropLanternPercent))
             return;
         manager.Save(ref Data.daliyLanternCoinCout, Data.daliyLanternCoinCout + 1);
-        presents.Give(ItemHConst.Item_LanternCoin, 1);
+        gifts.Give(ItemHConst.Item_LanternCoin, 1);
     }
 
     /// <summary>Spends a coin to light the lanterns, and draws a riddle for one of them.</summary>

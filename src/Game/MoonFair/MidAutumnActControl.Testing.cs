@@ -26,7 +26,7 @@ public sealed partial class MidAutumnActControl
     static string? SetMoonLevel(int level = 1)
     {
         if (LevelModelChangeCtrl.I.Current == I.Level)
-            return ToolText.Say("Leave the level first");
+            return ToolText.Translate("Leave the level first");
         I.Level.Skip_GM(level);
         return null;
     }

@@ -13,7 +13,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     /// </summary>
     const long MinTimeBetweenFairs = 150 * 24 * 3600 * 1000L;
 
-    readonly Presents presents = new();
+    readonly GiftQueue gifts = new();
     MidAutumnActManager manager = new();
     MidAutumnTimeline timeline = new(new(), []);
     int unlockLevel;
@@ -134,9 +134,9 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         if (cakes == 0)
             return;
         if (timeline.StateAt(TimeUtil.Now) is MidAutumnState.NotStarted or MidAutumnState.Closed)
-            presents.ShowLate([new(ItemHConst.Item_MoonCake, cakes)], ItemHConst.Item_MoonCake, "MidAutumnActivityUI_left");
+            gifts.ExchangeAndShowLater([new(ItemHConst.Item_MoonCake, cakes)], ItemHConst.Item_MoonCake, "MidAutumnActivityUI_left");
         else
-            presents.ShowLater(ItemHConst.Item_MoonCake, cakes);
+            gifts.ShowLater(ItemHConst.Item_MoonCake, cakes);
     }
 
     void Open()
@@ -183,7 +183,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         CheckUnlock();
         CheckDay();
         Report(state);
-        presents.Show();
+        gifts.Show();
         if (state == MidAutumnActState)
             return;
         var isOver = IsActive;
@@ -211,7 +211,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         if (Data.pretime > 0 && timeline.NoticeTime > Data.pretime + MinTimeBetweenFairs)
         {
             Settle();
-            IllustrateControl.I.Remember();
+            IllustrateControl.I.SaveEventEntries();
             manager.ClearAndSave();
         }
         if (timeline.NoticeTime > Data.pretime)

@@ -10,5 +10,5 @@ sealed class MoonContent(MidAutumnActControl fair) : IContentMode
 
     public bool IsMilkUnlocked(int id) => (fair.Level.WasVisited && fair.Level.IsKnown(id)) || WasServed(id);
 
-    static bool WasServed(int id) => IllustrateControl.I.HasServed(ConfigMgr.GetIDWithType(MilkType.MidAutumn, id));
+    static bool WasServed(int id) => IllustrateControl.I.HasSavedDrink(ConfigMgr.GetIDWithType(MilkType.MidAutumn, id));
 }

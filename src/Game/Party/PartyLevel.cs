@@ -83,7 +83,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     // Continues the party, or starts a new one.
     public override void Enter() => Begin(Data.isStartLevel == 1 || !party.IsTaught || Data.curLevelIndex > party.LevelNum);
 
-    public override void Restart() => Begin(anew: true);
+    public override void Restart() => Begin(discardSaved: true);
 
     public override void Leave()
     {
@@ -156,10 +156,10 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
 
     protected override void SaveRecord() => party.Save();
 
-    protected override void Open(bool anew)
+    protected override void Open(bool discardSaved)
     {
         Finished = null;
-        if (anew)
+        if (discardSaved)
         {
             Data.isStartLevel = 0;
             Data.curLevelIndex = 1;
@@ -167,8 +167,8 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
         }
         else
             party.RepairDrinks();
-        Data.curComFormulationID.RemoveAll(card => anew || !Drink.formulationIDs.Contains(card));
-        base.Open(anew);
+        Data.curComFormulationID.RemoveAll(card => discardSaved || !Drink.formulationIDs.Contains(card));
+        base.Open(discardSaved);
         foreach (var box in Boxes)
             if (box.boxUnlockState == Kind.SlotOpensBy)
                 box.CheckUnlock(Kind.SlotOpensBy, Data.curLevelIndex - 1);
@@ -180,9 +180,9 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     /// <summary>
     /// Starts the level. The tutorial does not deal any cards first, because it has its own cards on the board.
     /// </summary>
-    void Begin(bool anew)
+    void Begin(bool discardSaved)
     {
-        Start(anew);
+        Start(discardSaved);
         DealsFirst &= party.IsTaught;
     }
 

@@ -32,7 +32,7 @@ public sealed partial class WeekLimitChallControl
     static string? Pour(int most)
     {
         if (GameControl.I is not { } board || LevelModelChangeCtrl.I.Current != I.Level || !board.CheckCanOperaCards())
-            return ToolText.Say("Only at the party's cup");
+            return ToolText.Translate("Only at the party's cup");
         foreach (var card in I.Level.Drink.formulationIDs.Where(I.Level.IsNeeded).Take(most).ToList())
             board.Put_GM(card, PartyLevel.Cup);
         return null;

@@ -8,7 +8,7 @@ namespace Zoqa.Party;
 /// </summary>
 public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallControl>
 {
-    readonly Presents presents = new();
+    readonly GiftQueue gifts = new();
     WeekLimitChallManager manager = new();
 
     public WeekLimitChallControl()
@@ -57,7 +57,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
             IsAnnounced = () => !IsAlreadyUnlock, Place = () => timeModule.WeekChallUnlockCityName,
             IsOpen = () => controlData.isOpen && (Data.isCanShowEntry == 1 || IsAlreadyUnlock),
             HasNews = () => timeModule.CheckEnterRedPointShow(),
-            ComesLast = static () => true,
+            WaitsForPopUps = static () => true,
             TimeLeft = () => !IsAlreadyUnlock ? "" : timeModule.IsInChalling ? timeModule.GetTimeGap_Two() : Lang.Text("weekChallN_in", timeModule.GetTimeGap_Two()),
             TimeText = () => timeModule.IsInChalling ? "ActivityUI_left" : "ActivityUI_opens",
         });
@@ -120,7 +120,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
     }
 
     /// <summary>
-    /// Chooses the drinks of a party. They repeat only if there are no others. The tutorial begins with a drink of its own.
+    /// Chooses the drinks of a party. They repeat only if there are no others. The tutorial begins with a fixed drink.
     /// </summary>
     internal List<int> ChooseDrinks()
     {
@@ -171,7 +171,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
             return;
         CheckUnlock();
         CheckWeekend();
-        presents.Show();
+        gifts.Show();
         if (timeModule.IsNewsOfToday())
             Announce();
         else if (!timeModule.IsInChalling && !timeModule.IsInChallPre)
@@ -218,7 +218,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
         Data.curAlreadyShowLevelIDs.Clear();
         Save();
         if (uncollected > 0)
-            presents.Give(ItemHConst.Item_Tiezhi, uncollected);
+            gifts.Give(ItemHConst.Item_Tiezhi, uncollected);
         AdControl.I.ReportActivityStart(ActivityType.WeekChallLimit);
     }
 

@@ -14,7 +14,7 @@ public sealed class AvatarInfoSettingUI : LevelPopUI
     ];
 
     ChoicePanel panel = null!;
-    RolePlace face = null!;
+    GuestPicture face = null!;
     InputField name = null!;
 
     public AvatarInfoSettingUI() => OpenSound = AudioDefine.page;

@@ -3,7 +3,7 @@ namespace Zoqa.Profile;
 /// <summary>Tells which guests the player knows, and where to meet the others.</summary>
 public static class GuestBook
 {
-    public static bool IsKnown(int guest) => LevelControl.I.CheckCharacterIsUnlock(guest) || IllustrateControl.I.HasMet(guest) || IsOfJourney(guest);
+    public static bool IsKnown(int guest) => LevelControl.I.CheckCharacterIsUnlock(guest) || IllustrateControl.I.HasSavedGuest(guest) || IsOfJourney(guest);
 
     /// <summary>
     /// All guests. Those that the player knows come first. Unknown guests from the rooftop or the fairs are left out if the game

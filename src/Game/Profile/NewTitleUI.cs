@@ -25,11 +25,11 @@ public sealed class NewTitleUI : GetItemPopUI
         Choose(0);
         if (Titles.Count > 1)
             Get<Text>("texDesc").SetLang("NewTitleUI_choose");
-        LeaveBy(Go, "mask", "btnLater");
+        CloseByAction(LeaveOnce, "mask", "btnLater");
         Get<Button>("btnWear").AddClick(() =>
         {
             PersonalInfoControl.I.SetTitleNameId(Titles[chosen].itemId);
-            Go();
+            LeaveOnce();
         });
     }
 

@@ -6,7 +6,7 @@ namespace Zoqa.Profile;
 /// <summary>The player's portrait, name and grade on the start screen. A tap opens the player's card.</summary>
 public sealed class PersonalInfo : Component
 {
-    RolePlace face = null!;
+    GuestPicture face = null!;
 
     public GameObject avatarNode { get; set; } = null!;
 

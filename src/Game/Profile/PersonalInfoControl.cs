@@ -4,7 +4,7 @@ namespace Zoqa.Profile;
 
 /// <summary>
 /// Controls the player's card, with the name, the portrait and favourites. Frames and titles are items in the player's stock,
-/// like all other goods.
+/// like all other products.
 /// </summary>
 [ControlOrder(6)]
 public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoControl>

@@ -7,7 +7,7 @@ namespace Zoqa.Profile;
 public sealed class PersonalInfoUI : LevelPopUI
 {
     readonly PersonalMilkTeaInfo drinks = new();
-    RolePlace guest = null!, face = null!;
+    GuestPicture guest = null!, face = null!;
 
     public PersonalInfoUI() => OpenSound = AudioDefine.page;
 
@@ -30,7 +30,7 @@ public sealed class PersonalInfoUI : LevelPopUI
     protected override void Awake()
     {
         CloseBy("CloseBtn", "Block");
-        guest = new(Get("UIRoleItem"), isAlive: true);
+        guest = new(Get("UIRoleItem"), isAnimated: true);
         face = new(Get("avatarNode"));
         Get<Button>("btnPhoto").AddClick(static () => Screens.Show<PreferInfoSetting_BgUI>(PreferInfoTab.City));
         Get<Button>("btnLook").AddClick(static () => Screens.Show<AvatarInfoSettingUI>());

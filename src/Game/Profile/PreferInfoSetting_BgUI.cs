@@ -10,7 +10,7 @@ public sealed class PreferInfoSetting_BgUI : LevelPopUI
 {
     ChoiceView places = null!, guests = null!;
     ChoicePanel panel = null!;
-    RolePlace guest = null!;
+    GuestPicture guest = null!;
     PreferInfoTab curTab;
 
     public PreferInfoSetting_BgUI() => OpenSound = AudioDefine.page;
@@ -20,7 +20,7 @@ public sealed class PreferInfoSetting_BgUI : LevelPopUI
     protected override void Awake()
     {
         CloseBy("CloseBtn", "Block");
-        guest = new(Get("UIRoleItem"), isAlive: true);
+        guest = new(Get("UIRoleItem"), isAnimated: true);
         panel = new(Get<Text>("CityNameText"), Get<Text>("AccessMethodText"), Get<StateComponent>("CityInfo"));
         places = Get<ChoiceView>("CityBgScrollView");
         guests = Get<ChoiceView>("CharacterScrollView");

@@ -82,5 +82,5 @@ public sealed class StackActivityData : CardSupplyData
 [ModelRegister(ModelRegister.Game)]
 public sealed class StackActivityDataManager : DataManager<StackActivityData>
 {
-    protected override void OnLoaded() => PerDay.TakeOver(ref data.freeChallengeDay, ref data.lastFreeChallenge);
+    protected override void OnLoaded() => PerDay.ConvertOldRecord(ref data.freeChallengeDay, ref data.lastFreeChallenge);
 }

@@ -20,7 +20,7 @@ static class StackCommands
     static string? ResetRoof()
     {
         if (IsInStackMode)
-            return ToolText.Say("Leave the roof first");
+            return ToolText.Translate("Leave the roof first");
         Game.Reset_GM();
         return null;
     }
@@ -49,9 +49,9 @@ static class StackCommands
     static string? UpdateStackMaxValue(int tower = 30)
     {
         if (IsInStackMode)
-            return ToolText.Say("Leave the roof first");
+            return ToolText.Translate("Leave the roof first");
         if (Tables.dicStackLevel.FirstOrDefault(row => row.Value.StackTarget == tower).Key is not (> 0 and var level))
-            return ToolText.Say("Nobody asks for a tower of {0}", tower);
+            return ToolText.Translate("Nobody asks for a tower of {0}", tower);
         Game.Data.stackMaxValue = tower;
         Game.Data.levelId = level;
         Game.Save();
@@ -68,7 +68,7 @@ static class StackCommands
     static string? Add(int item, long count)
     {
         if (!IsInStackMode)
-            return ToolText.Say("Only on the roof");
+            return ToolText.Translate("Only on the roof");
         GoodsCommands.Add(item, count);
         return null;
     }

@@ -26,7 +26,7 @@ public sealed class StackHud : Component
 
     public Button settingBtn { get; set; } = null!;
 
-    /// <summary>The trash can. It only helps on a stuck board; a tap explains this.</summary>
+    /// <summary>The bin. It only helps on a stuck board; a tap explains this.</summary>
     public Button can { get; set; } = null!;
 
     /// <summary>The start button, which only the tutorial shows.</summary>
@@ -82,7 +82,7 @@ public sealed class StackHud : Component
         topIcon.OverrideSprite = front.GetSprite(TopicPart.Awning);
         deskIcon.OverrideSprite = front.GetSprite(TopicPart.Counter);
         shelf.OverrideSprite = front.GetSprite(TopicPart.Shelf);
-        drift.Effect = front.Drift;
+        drift.Effect = front.Particles;
     }
 
     void Refresh()

@@ -31,9 +31,9 @@ public sealed class StackLevel(StackActivityControl game) : LevelModel
 
     public override void Save() => game.Save();
 
-    protected override void Open(bool anew)
+    protected override void Open(bool discardSaved)
     {
-        if (anew)
+        if (discardSaved)
             game.Begin();
         else
             game.GoOn();

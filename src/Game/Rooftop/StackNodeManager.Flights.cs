@@ -54,7 +54,7 @@ public sealed partial class StackNodeManager
         return true;
     }
 
-    /// <summary>Throws the rarest ingredients into the trash can.</summary>
+    /// <summary>Throws the rarest ingredients into the bin.</summary>
     public void ExecuteBoomEffect()
     {
         PutDownSelected();

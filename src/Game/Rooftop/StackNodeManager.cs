@@ -104,15 +104,15 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
 
     public StackContainer? TargetAt(Vector2 point) => PlacesAt(point).FindLast(Fits);
 
-    public IEnumerable<(StackContainer Pile, Rect Room)> Targets => places.Where(Fits).Select(static place => (place, place.Room));
+    public IEnumerable<(StackContainer Pile, Rect Area)> Targets => places.Where(Fits).Select(static place => (place, place.Area));
 
-    public Rect Held => selected!.Held;
+    public Rect RaisedArea => selected!.Held;
 
     public void Tap(StackContainer place) => ContainerClick(place);
 
-    public void Pull(Vector2 from, Vector2 to) => selected!.Pull(Camera.Main!.ScreenToWorld(from), Camera.Main.ScreenToWorld(to));
+    public void Drag(Vector2 from, Vector2 to) => selected!.Pull(Camera.Main!.ScreenToWorld(from), Camera.Main.ScreenToWorld(to));
 
-    public void Return(bool staysRaised)
+    public void ReturnRaised(bool staysRaised)
     {
         if (staysRaised)
             selected!.Raise(CardUpValue);

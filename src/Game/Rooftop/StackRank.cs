@@ -20,7 +20,7 @@ public static class StackRank
     /// <summary>
     /// Returns the ranking, without delay if there is no server. If the server does not answer, the list is empty.
     /// </summary>
-    public static async Task<StackRanking> Ask() => LoginControl.I.isLoginSuc ? await AskServer() : Neighbourhood();
+    public static async Task<StackRanking> GetRanking() => LoginControl.I.isLoginSuc ? await AskServer() : Neighbourhood();
 
     /// <summary>Sends the player's tallest tower to the server.</summary>
     public static Task SendRecord() =>

@@ -35,7 +35,7 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
         Home.AddFuncEntry(new(DynamicBtn.HangUpProfitItem, static () => Home.Open<HangUpProfitUI>())
         {
             IsOpen = CheckIsUnlock,
-            ComesLast = static () => true,
+            WaitsForPopUps = static () => true,
             Fill = () => EmptyPicture + CoinsInPicture * GetCurHangUpProfitInfo().Progress,
         });
     }

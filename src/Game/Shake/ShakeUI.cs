@@ -36,7 +36,7 @@ public sealed class ShakeUI : LevelPopUI
 
     protected override void Awake()
     {
-        Platform.Handheld?.Find();
+        Platform.Handheld?.Refresh();
         AdControl.I.ReportActivityEnter(ActivityType.shakeingredients);
         ShakeControl.I.CurShowShakeAddFlag = true;
         ingredients = [.. LevelModelChangeCtrl.I.Current.Ingredients];

@@ -93,9 +93,9 @@ public sealed class ShareControl : ControlBase<ShareControl>
     /// <param name="name">Name of the screen that shares it.</param>
     /// <param name="part">The part of the screen to share instead of the postcard.</param>
     public void Share(string name, RectTransform? part = null) =>
-        Screens.Show<ShareUI>(part == null ? [name] : [name, Photograph(part)]);
+        Screens.Show<ShareUI>(part == null ? [name] : [name, TakeScreenshot(part)]);
 
-    internal static Texture Photograph(RectTransform part) => Snapshot.Take(part, PixelsPerUnit);
+    internal static Texture TakeScreenshot(RectTransform part) => Snapshot.Take(part, PixelsPerUnit);
 
     /// <returns>Path of the saved picture; empty if it could not be shared.</returns>
     internal string Send(string name, Texture picture)

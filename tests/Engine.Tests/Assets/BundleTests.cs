@@ -73,16 +73,16 @@ public sealed class BundleTests : IDisposable
         foreach (var name in (string[])["shown", "closed"])
             Write(name + ".png.bundle", ("texture", name, TextureReader.Write(8, 8, 1, Png(8, 8))));
         var shown = store.Load<Texture>("shown.png");
-        Assert.False(store.LetGo(TimeSpan.FromMinutes(1)));
+        Assert.False(store.ReleaseUnused(TimeSpan.FromMinutes(1)));
         UseClosed();
-        Assert.True(store.LetGo(TimeSpan.Zero));
+        Assert.True(store.ReleaseUnused(TimeSpan.Zero));
         GC.Collect();
 
         Assert.Equal([shown], store.LoadedAssets());
         Assert.Same(shown, store.Load<Texture>("shown.png"));
         UseClosed();
 
-        // A method of its own, so that no variable keeps the texture in memory.
+        // A separate method, so that no variable keeps the texture in memory.
         [MethodImpl(MethodImplOptions.NoInlining)]
         void UseClosed() => Assert.Equal(8, store.Load<Texture>("closed.png").Image.Width);
     }
@@ -113,7 +113,7 @@ public sealed class BundleTests : IDisposable
 
         void Draw()
         {
-            picture.World.Step(Time.HostFrame);
+            picture.World.Step(Time.SecondsPerFrame);
             picture.World.Redraw();
             _ = picture[0, 0];
         }

@@ -27,7 +27,7 @@ public sealed class TextureTests
         Assert.True(picture[0, 0] is { Red: > 0, Blue: > 0 }, "half size is shown until the full size is decoded");
         Assert.True(SpinWait.SpinUntil(() =>
         {
-            picture.World.Step(Time.HostFrame);
+            picture.World.Step(Time.SecondsPerFrame);
             picture.World.EndFrame();
             return picture.World.NeedsDrawing;
         }, TimeSpan.FromSeconds(10)));

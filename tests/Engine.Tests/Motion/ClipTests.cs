@@ -53,16 +53,16 @@ public class ClipTests
     }
 
     [Fact]
-    public void Clip_pauses_while_a_parent_stands_still()
+    public void Clip_pauses_with_its_parent()
     {
         var room = new GameObject("room");
         panel.Transform.SetParent(room.Transform);
         Animate(Clip("slide", """<clip><part at="0: 0 0; 0.2: 20 0"/></clip>""")).Play();
         Play(0.1);
-        room.StandsStill = true;
+        room.AnimationsPaused = true;
         Play(1);
         Assert.Equal(new(10, 0), panel.RectTransform.AnchoredPosition);
-        room.StandsStill = false;
+        room.AnimationsPaused = false;
         Play(0.05);
         Assert.Equal(15, panel.RectTransform.AnchoredPosition.X, 3);
     }

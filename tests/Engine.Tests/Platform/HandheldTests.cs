@@ -21,7 +21,7 @@ public sealed unsafe class HandheldTests
         var pad = Attach();
         try
         {
-            handheld.Find();
+            handheld.Refresh();
             Assert.True(handheld.CanVibrate);
             handheld.Vibrate(0.5f, 100);
             Assert.Equal(ushort.MaxValue / 2, vibration.Low);
@@ -29,13 +29,13 @@ public sealed unsafe class HandheldTests
             var pull = new Vector3(0, 9.81f, 2);
             SDL_SendJoystickVirtualSensorData(SDL_GetJoystickFromID(pad), SDL_SensorType.SDL_SENSOR_ACCEL, 0, (float*)&pull, 3);
             Assert.Equal(pull, handheld.Acceleration);
-            Assert.Null(handheld.Turning);
+            Assert.Null(handheld.AngularVelocity);
         }
         finally
         {
             SDL_DetachVirtualJoystick(pad);
         }
-        handheld.Find();
+        handheld.Refresh();
         Assert.False(handheld.CanVibrate);
     }
 

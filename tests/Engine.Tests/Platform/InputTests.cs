@@ -49,7 +49,7 @@ public class InputTests
     [Fact]
     public void Without_multi_touch_only_the_first_finger_counts()
     {
-        Input.ManyTouches = false;
+        Input.MultiTouchEnabled = false;
         Input.Press(0, new(10, 10));
         Input.Press(1, new(50, 50));
         Input.Move(1, new(51, 50));
@@ -61,7 +61,7 @@ public class InputTests
         world.Step(1 / 60.0);
         Input.Press(1, new(50, 50));
         world.Step(1 / 60.0);
-        Input.ManyTouches = true;
+        Input.MultiTouchEnabled = true;
         Assert.Equal(1, Assert.Single(Input.Touches).Id);
         Input.CancelTouches();
         world.Step(1 / 60.0);

@@ -46,7 +46,7 @@ public sealed class TextDrawingTests : IDisposable
     }
 
     [Fact]
-    public void Scaled_text_is_redrawn_once_it_stands_still()
+    public void Text_is_redrawn_when_scaling_ends()
     {
         Assert.Equal(letter, picture[0, 0]);
         Assert.False(picture.World.NeedsDrawing);

@@ -41,10 +41,10 @@ public class InputFieldTests : CanvasTest
         Tap(0, 300);
         Write("Mo");
         Write("mo");
-        Assert.InRange(Input.WritingAt!.Value.Y, Pixel(0, 260).Y, Pixel(0, 340).Y);
+        Assert.InRange(Input.CaretPosition!.Value.Y, Pixel(0, 260).Y, Pixel(0, 340).Y);
         Tap(0, -500);
         Write("lost");
-        Assert.Null(Input.WritingAt);
+        Assert.Null(Input.CaretPosition);
         Assert.Equal(["Mo", "Momo"], heard);
         Assert.Equal("Momo", name.Label!.Value);
     }

@@ -17,7 +17,7 @@ public class KeyboardNavigationTests : CanvasTest
         Assert.Equal((1, 0), (taken, bought));
 
         var buy = Button("buy", new(0, -300), () => bought++);
-        buy.GetComponent<EnterKey>()!.Asks = true;
+        buy.GetComponent<DefaultButton>()!.NeedsDecision = true;
         Press(key);
         buy.Interactable = false;
         Press(key);
@@ -66,7 +66,7 @@ public class KeyboardNavigationTests : CanvasTest
     Button Button(string name, Vector2 place, Action clicked)
     {
         var button = Widget<Button>(name, Screen, place);
-        button.GameObject.AddComponent<EnterKey>();
+        button.GameObject.AddComponent<DefaultButton>();
         button.Clicked += clicked;
         return button;
     }

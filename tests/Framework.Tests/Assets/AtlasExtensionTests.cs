@@ -18,10 +18,10 @@ public sealed class AtlasExtensionTests : AssetTest
         var answers = new List<string?>();
 
         image.SetSpriteNew("plum", "Fruits", true, Answer);
-        Frames(6);
+        RunFrames(6);
         image.SetSpriteNew("oolong", "Teas", false, Answer);
         image.SetSpriteNew("PLUM", "fruits", false, Answer);
-        Frames(6);
+        RunFrames(6);
 
         Assert.Equal(["plum", "plum", "plum"], answers);
         Assert.Equal(8, image.RectTransform.Size.X);
@@ -39,7 +39,7 @@ public sealed class AtlasExtensionTests : AssetTest
         image.SetSpriteNew("plum", "Fruits");
         image.SetSpriteNow("oolong", "Teas", autoSetSize: true);
         Assert.Equal(("oolong", 8), (image.Sprite?.Name, image.RectTransform.Size.X));
-        Frames(6);
+        RunFrames(6);
         Assert.Equal("oolong", image.Sprite?.Name);
     }
 
@@ -53,7 +53,7 @@ public sealed class AtlasExtensionTests : AssetTest
 
         image.SetSpriteNew("plum", "Fruits");
         (image.Sprite, image.Enabled) = (new Sprite(new Texture("own", own)) { Name = "own" }, false);
-        Frames(6);
+        RunFrames(6);
         Assert.Equal(("own", false), (image.Sprite.Name, image.Enabled));
     }
 
@@ -64,7 +64,7 @@ public sealed class AtlasExtensionTests : AssetTest
         var answers = 0;
 
         image.SetSpriteNew("plum", "Gone", false, () => answers++);
-        Frames(6);
+        RunFrames(6);
 
         Assert.Equal((0, null), (answers, image.Sprite));
         Assert.Single(Errors);
@@ -78,7 +78,7 @@ public sealed class AtlasExtensionTests : AssetTest
 
         var reading = bundle.LoadAsync<SpriteAtlas>("Fruits");
         bundle.Unload(withObjects: false);
-        Frames(2);
+        RunFrames(2);
 
         Assert.True(reading.IsCompletedSuccessfully);
         Assert.Empty(Errors);

@@ -16,19 +16,19 @@ public sealed class LoadTemplateTests : AssetTest
     [Theory]
     [InlineData(false, 3)]
     [InlineData(true, 1)]
-    public void Cells_are_created_at_once_or_one_per_frame(bool perFrame, int inFirstFrame)
+    public void Cells_are_created_together_or_one_per_frame(bool perFrame, int inFirstFrame)
     {
         GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool.Spawn("UI/Items/Cell", null);
-        Frames(4);
+        RunFrames(4);
         var cells = new LoadTemplate<Cell, int>("UI/Items/Cell", [3, 1, 2], perFrame);
 
         cells.StartLoadItem(list, (_, entry) => calls.Add($"{entry}"), () => calls.Add("all"));
         Assert.Equal(inFirstFrame, list.ChildCount);
-        Frames(3);
+        RunFrames(3);
         Assert.Equal(["3", "1", "2", "all"], calls);
 
         cells.Dispose();
-        Frames(1);
+        RunFrames(1);
         Assert.Equal(0, list.ChildCount);
     }
 
@@ -39,7 +39,7 @@ public sealed class LoadTemplateTests : AssetTest
         late.StartLoadItem(list);
         late.Dispose();
         new LoadTemplate<Cell, int>("UI/Items/Gone", [1, 2], false).StartLoadItem(list, null, () => calls.Add("all"));
-        Frames(4);
+        RunFrames(4);
 
         Assert.Equal(0, list.ChildCount);
         Assert.Equal(["all"], calls);

@@ -60,7 +60,7 @@ public sealed class NormalPoolTests : AssetTest
 
         var answers = new List<GameObject?>();
         pool.Spawn("UI/Items/Gone", answers.Add);
-        Frames(3);
+        RunFrames(3);
         Assert.Equal([null], answers);
         Assert.Single(Errors);
     }
@@ -90,7 +90,7 @@ public sealed class NormalPoolTests : AssetTest
     GameObject? Spawn(string path)
     {
         var spawned = pool.Spawn(path);
-        Frames(4);
+        RunFrames(4);
         return spawned.Result;
     }
 }

@@ -34,7 +34,7 @@ public sealed class PackageTests : AssetTest
         var note = NewResLoadHelper.LoadAsset("UI/Note", null, 7)!;
         var config = NewResLoadHelper.LoadAssetSync("data/config")!;
         Assert.Equal("prices", (config.mainObject as TextAsset)?.Text);
-        Frames(4);
+        RunFrames(4);
         Assert.Equal(("tea", 7), ((note.mainObject as TextAsset)?.Text, note.Args[0]));
 
         Assert.Same(note.mainObject, Assert.Single(note.AllAssets));
@@ -53,11 +53,11 @@ public sealed class PackageTests : AssetTest
         var group = new ResLoadGroup(part => answers.Add(part));
 
         NewResLoadHelper.LoadAsset("UI/Gone", handle => answers.Add(handle.mainObject));
-        Frames(4);
+        RunFrames(4);
         group.AddResLoad("UI/Note");
         group.AddResLoad("ui/note");
         group.AddResLoad("Data/Config");
-        Frames(4);
+        RunFrames(4);
 
         Assert.Equal([null, 0.5f, 1f], answers);
         Assert.True(group.WaiteComplete().IsCompleted);

@@ -51,7 +51,7 @@ public sealed class PatchManifestTests : AssetTest
         var files = new CachePatchManifestReader(string.Join('\n', lines));
         BundleStore.Content = new(Folder)
         {
-            Repeatable = true,
+            IsDeterministic = true,
             Patches = ((string[])["data/config.bundle", "ui/note.bundle"]).ToDictionary(static name => name, name => (Func<BundleFile>)(() => AssetBundleManager.FileAt(files.GetAssetBundleInfo(name)))),
         };
         Begin();
@@ -59,7 +59,7 @@ public sealed class PatchManifestTests : AssetTest
 
         var config = resources.LoadAsset("Data/Config");
         var note = resources.LoadAsset("UI/Note");
-        Frames(4);
+        RunFrames(4);
 
         Assert.Equal(["prices", "tea"], new[] { config, note }.Select(info => (info.mainObject as TextAsset)?.Text));
         Assert.True(files.CheckContentIntegrity("ui/note.bundle"));

@@ -23,7 +23,7 @@ public sealed class ResourcesModuleTests : AssetTest
         Assert.Same(first, second);
         Assert.Empty(answers);
 
-        Frames(4);
+        RunFrames(4);
         resources.LoadAssetNow("DATA/MENU", Note, "c");
 
         Assert.Equal(["a: tea", "b: tea", "c: tea"], answers);
@@ -34,7 +34,7 @@ public sealed class ResourcesModuleTests : AssetTest
     {
         var menu = resources.LoadAsset("Data/Menu");
         resources.LoadAsset("Data/Menu");
-        Frames(4);
+        RunFrames(4);
 
         resources.UnloadUnusedBundle(menu);
         Seconds(70);
@@ -44,7 +44,7 @@ public sealed class ResourcesModuleTests : AssetTest
         resources.UnloadUnusedBundle(menu);
         Seconds(50);
         resources.LoadAsset("Data/Menu", Note, "in time");
-        Frames(1);
+        RunFrames(1);
         Assert.Equal(["in time: tea"], answers);
 
         resources.UnloadUnusedBundle("Data/Menu");
@@ -60,7 +60,7 @@ public sealed class ResourcesModuleTests : AssetTest
     {
         resources.LoadAsset("Data/Gone", Note, "a");
         resources.LoadAsset("Data/Gone", Note, "b");
-        Frames(4);
+        RunFrames(4);
 
         Assert.Equal(["a: nothing", "b: nothing"], answers);
         Assert.Single(Errors);
@@ -70,13 +70,13 @@ public sealed class ResourcesModuleTests : AssetTest
     public void Closed_bundle_can_be_loaded_again()
     {
         resources.LoadAsset("Data/Menu", Note, "a");
-        Frames(4);
+        RunFrames(4);
         resources.UnloadAllAssetBundle("Data/Prices");
         Assert.Null(AssetBundleManager.GetLoadedAssetBundle("data/menu.bundle"));
         Assert.NotNull(AssetBundleManager.GetLoadedAssetBundle("data/prices.bundle"));
 
         resources.LoadAsset("Data/Menu", Note, "b");
-        Frames(4);
+        RunFrames(4);
         Assert.Equal(["a: tea", "b: tea"], answers);
     }
 

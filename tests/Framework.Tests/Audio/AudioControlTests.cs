@@ -10,11 +10,11 @@ public sealed class AudioControlTests : AudioTest
     public void Sound_is_not_repeated_too_soon()
     {
         Assert.True(control.PlayAudio(Tick, 0.2f));
-        Frames(1, 0.1);
+        RunFrames(1, 0.1);
         Assert.False(control.PlayAudio(Tick, out var guid, 0));
         Assert.Equal(-1, guid);
         Assert.True(control.PlayAudio(Hum, out guid));
-        Frames(2, 0.1);
+        RunFrames(2, 0.1);
         Assert.True(control.PlayAudio(Tick));
 
         control.StopAudio(guid);
@@ -28,7 +28,7 @@ public sealed class AudioControlTests : AudioTest
         AudioManager.Instance.SetMusicGameVolume(VoiceType.Sound, 0.01f);
         Assert.False(control.PlayAudio(Tick));
         Assert.True(control.PlayAudio(Song));
-        Frames(2);
+        RunFrames(2);
         AudioManager.Instance.SetMusicGameVolume(VoiceType.Sound, 0.5f);
         Assert.True(control.PlayAudio(Tick));
         Assert.Equal((0.5f, 1), (GlobalData.SoundGameVolume, GlobalData.MusicGameVolume));
@@ -41,7 +41,7 @@ public sealed class AudioControlTests : AudioTest
         Seconds(2);
         control.PlayBGM(Song);
         control.PlayBGM(Ballad);
-        Frames(6, Time.LongestFrame);
+        RunFrames(6, Time.MaxDeltaTime);
         Assert.Equal("song ballad", Playing);
         Assert.InRange(VolumeOf("song"), 0.3f, 0.7f);
         Assert.InRange(VolumeOf("ballad"), 0.3f, 0.7f);

@@ -24,7 +24,7 @@ public abstract class AudioTest : AssetTest
             Sound(Song, "Music/song", 60, AudioActionType.Loop, VoiceType.Music),
             Sound(Ballad, "Music/ballad", 60, AudioActionType.Loop, VoiceType.Music),
         ]);
-        Frames(2);
+        RunFrames(2);
         foreach (var message in (string[])[GlobalEventType.AudioPlayStart, GlobalEventType.AudioPlayEnd])
             MsgDispatcher.AddEventListener(message, args => Messages.Add($"{message[9..]} {args[0]}"));
     }

@@ -10,7 +10,7 @@ public sealed class NodeTests : AudioTest
     public void Parallel_sounds_can_be_stopped_by_type_or_one_by_one()
     {
         var guids = Sounds.Play(AudioCompositeType.Parallel, Tick, Hum, Song)!;
-        Frames(2);
+        RunFrames(2);
         Assert.Equal("tick hum song", Playing);
         Seconds(2);
         Assert.Equal("hum song", Playing);
@@ -27,13 +27,13 @@ public sealed class NodeTests : AudioTest
     public void Sequence_skips_missing_sounds()
     {
         Sounds.Play(AudioCompositeType.Sequence, Missing, Hum, Missing, Tick);
-        Frames(2);
+        RunFrames(2);
         Assert.Equal("hum", Playing);
         Sounds.PauseAll(true);
         Seconds(3);
         Sounds.PauseAll(false);
         Assert.Equal("hum", Playing);
-        Frames(11, Time.LongestFrame);
+        RunFrames(11, Time.MaxDeltaTime);
         Assert.Equal("tick", Playing);
         Seconds(2);
         Assert.Equal("", Playing);
@@ -45,13 +45,13 @@ public sealed class NodeTests : AudioTest
         Sounds.Play(AudioCompositeType.Single, Swell);
         Seconds(2);
         Sounds.Play(AudioCompositeType.Single, Tick);
-        Frames(5, Time.LongestFrame);
+        RunFrames(5, Time.MaxDeltaTime);
         Assert.Equal("swell", Playing);
         Assert.InRange(VolumeOf("swell"), 0.4f, 0.6f);
 
         // The third request ends the fade-out immediately.
         Sounds.Play(AudioCompositeType.Single, Hum);
-        Frames(2);
+        RunFrames(2);
         Assert.Equal("hum", Playing);
         Sounds.StopSingleNode();
         Assert.Equal("", Playing);
@@ -64,12 +64,12 @@ public sealed class NodeTests : AudioTest
     {
         Sounds.Play(AudioCompositeType.Parallel, Swell, Wave);
         Assert.Equal(0, VolumeOf("swell"));
-        Frames(5, Time.LongestFrame);
+        RunFrames(5, Time.MaxDeltaTime);
         Assert.InRange(VolumeOf("swell"), 0.3f, 0.6f);
-        Frames(30, Time.LongestFrame);
+        RunFrames(30, Time.MaxDeltaTime);
         Assert.Equal(1, VolumeOf("swell"));
         Assert.InRange(VolumeOf("wave"), 0.3f, 0.7f);
-        Frames(10, Time.LongestFrame);
+        RunFrames(10, Time.MaxDeltaTime);
         Assert.InRange(VolumeOf("swell"), 0.3f, 0.7f);
         Seconds(2);
         Assert.Equal("wave", Playing);
@@ -81,10 +81,10 @@ public sealed class NodeTests : AudioTest
     {
         var car = new GameObject("car");
         SceneAudioManager.Instance.Play(car, Hum);
-        Frames(2);
+        RunFrames(2);
         Assert.Equal("hum", Playing);
         car.Destroy();
-        Frames(2);
+        RunFrames(2);
         Assert.Equal("", Playing);
         Assert.Equal(2, Messages.Count);
     }

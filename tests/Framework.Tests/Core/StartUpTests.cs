@@ -19,7 +19,7 @@ public sealed class StartUpTests : SavedDataTest
     {
         steps.Clear();
         MainThread.Claim();
-        BundleStore.Content = new("") { Repeatable = true };
+        BundleStore.Content = new("") { IsDeterministic = true };
     }
 
     public override void Dispose()
@@ -52,7 +52,7 @@ public sealed class StartUpTests : SavedDataTest
         var folder = Directory.CreateTempSubdirectory("zoqa-release-").FullName;
         File.WriteAllText(Path.Combine(folder, "ProjectSetting.json"), """{"langLibrary": 9, "defaultLang": 3}""");
         File.WriteAllText(Path.Combine(Platform.UserFolder, "services.json"), """{"group": "B"}""");
-        BundleStore.Content = new(folder) { Repeatable = true };
+        BundleStore.Content = new(folder) { IsDeterministic = true };
         SdkBridge.Services = new OfflineServices();
         start.AddComponent<ResourceCollection>();
         start.AddComponent<GameStartEntry>();

@@ -16,7 +16,7 @@ public sealed class SaveQueueTests : SavedDataTest
         Save(2);
         Assert.Equal("2 1", State);
 
-        SaveQueue.Forget();
+        SaveQueue.Discard();
         inTheWay.Delete();
         Restart();
 
@@ -44,7 +44,7 @@ public sealed class SaveQueueTests : SavedDataTest
         Assert.Equal(" ", State);
 
         SaveQueue.Add(Second, "1"u8.ToArray());
-        SaveQueue.Release();
+        SaveQueue.EndFrame();
 
         Assert.True(SpinWait.SpinUntil(static () => SaveQueue.AllWaiting().Count == 0, 60_000));
         Assert.Equal("1 1", State);

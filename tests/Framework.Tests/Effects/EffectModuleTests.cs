@@ -33,7 +33,7 @@ public sealed class EffectModuleTests : ScreenTest
     public void Effect_ends_after_its_duration_or_when_closed()
     {
         var (stars, lasting, lost) = (module.Show(Stars), module.Show(Lasting), module.Show(Lost));
-        Frames(3);
+        RunFrames(3);
         Assert.IsType<UIEffect>(module.Get(stars));
         Assert.Equal((1, 0), (module.GetEffectDuration(stars), module.GetEffectDuration(lasting)));
         Assert.Null(module.Get(lost));
@@ -48,7 +48,7 @@ public sealed class EffectModuleTests : ScreenTest
         Assert.Equal(2, Errors.Count(static error => error.Contains("effect/ui/lost") || error.Contains("未找到ID[7]为的特效")));
 
         module.Close(module.Show(Stars));
-        Frames(3);
+        RunFrames(3);
         Assert.Null(GameObject.Find("Stars"));
     }
 
@@ -78,7 +78,7 @@ public sealed class EffectModuleTests : ScreenTest
         var canvas = GameObject.Rect("canvas", Screens.UIRoot).AddComponent<Canvas>();
         (canvas.OverrideSorting, canvas.SortingOrder) = (true, 40);
         var effect = module.Get(module.Show(Lasting, parent: canvas.Transform, sortingLayer: 0, sortingOrder: order))!;
-        Frames(3);
+        RunFrames(3);
         Assert.Equal([sprite, page], effect.gameObject!.GetComponentsInChildren<Renderer>().Select(static renderer => renderer.SortingOrder));
     }
 
@@ -86,7 +86,7 @@ public sealed class EffectModuleTests : ScreenTest
     public void World_effects_are_kept_when_the_scene_changes()
     {
         var cloud = module.CreateEffect<BaseEffect>(Cloud)!;
-        Frames(3);
+        RunFrames(3);
         Assert.True(cloud.gameObject!.Transform.Parent!.GameObject.Persistent);
         Assert.Throws<InvalidCastException>(() => module.CreateEffect<FlyEffect>(Stars));
     }

@@ -81,7 +81,7 @@ public sealed class LangModuleTests : SavedDataTest
         module.SetLocalLangLibrary(Library, ELangType.EN);
         var chosen = Enumerable.Range(0, 4).Select(_ =>
         {
-            module.ChooseNext();
+            module.SwitchToNextLanguage();
             return module.LangType;
         });
 
@@ -91,7 +91,7 @@ public sealed class LangModuleTests : SavedDataTest
     [Fact]
     public void Texts_from_outside_replace_only_the_given_languages()
     {
-        module.Take([new() { id = "english", zh_cn = "只有" }, new() { id = "new", en = "New!" }], []);
+        module.ReplaceTexts([new() { id = "english", zh_cn = "只有" }, new() { id = "new", en = "New!" }], []);
 
         Assert.Equal(("only", "只有", "New!"), (module.Get("english", ELangType.EN), module.Get("english", ELangType.ZH_CN), module.Get("new", ELangType.ZH_CN)));
     }

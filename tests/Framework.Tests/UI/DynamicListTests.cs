@@ -36,16 +36,16 @@ public sealed class DynamicListTests : WidgetTest
 
         Cell.Drawn.Clear();
         list.GameObject.RectTransform.AnchoredPosition += new System.Numerics.Vector2(0, 100);
-        Frames(1);
+        RunFrames(1);
         Assert.Equal([16, 17, 18, 19], Cell.Drawn);
         Assert.Equal(Enumerable.Range(4, 16), Shown());
 
         scroll.ScrollVertically(0);
-        Frames(1);
+        RunFrames(1);
         Assert.Equal(Enumerable.Range(9_984, 16), Shown());
 
         provider.CenteredWithIndex(5_000, 0.5f);
-        Frames(40);
+        RunFrames(40);
         var cell = list.GetItem(5_000)!;
         Assert.Equal(0, scroll.Transform.InverseTransformPoint(cell.transform.Position).Y, 0.5f);
         Assert.Equal(made, Cell.Made);
@@ -56,13 +56,13 @@ public sealed class DynamicListTests : WidgetTest
     {
         Fill(10_000);
         scroll.Velocity = new(0, 3000);
-        Frames(200);
+        RunFrames(200);
         Cell.Drawn.Clear();
         var tree = World.Current.HierarchyVersion;
         Assert.Equal(0, Allocated.By(() =>
         {
             scroll.Velocity = new(0, 3000);
-            Frames(60);
+            RunFrames(60);
         }));
         Assert.Equal(tree, World.Current.HierarchyVersion);
         Assert.NotEmpty(Cell.Drawn);
@@ -84,7 +84,7 @@ public sealed class DynamicListTests : WidgetTest
         Assert.True(scroll.Vertical);
 
         scroll.GameObject.RectTransform.SetSize(new(550, 650));
-        Frames(1);
+        RunFrames(1);
         Assert.Equal(35, Shown().Count);
     }
 
@@ -101,7 +101,7 @@ public sealed class DynamicListTests : WidgetTest
         Fill(100);
         provider.CenteredWithIndex(50);
         page.SetActive(true);
-        Frames(1);
+        RunFrames(1);
         Assert.Contains(50, Shown());
         Assert.False(page.GetComponent<ScrollRect>()!.Horizontal);
     }
@@ -113,7 +113,7 @@ public sealed class DynamicListTests : WidgetTest
         Cell.Drawn.Clear();
         provider.datas.Add(new());
         provider.UpdateListIncrement();
-        Frames(1);
+        RunFrames(1);
         Assert.Equal([6], Cell.Drawn);
     }
 
@@ -123,7 +123,7 @@ public sealed class DynamicListTests : WidgetTest
         Fill(20);
         var made = Cell.Made;
         list.Dispose();
-        Frames(1);
+        RunFrames(1);
         Assert.DoesNotContain(Children(), child => child.ActiveSelf);
 
         Fill(20);
@@ -131,7 +131,7 @@ public sealed class DynamicListTests : WidgetTest
         Assert.Equal(made, Cell.Made);
 
         list.GetItem(3)!.Dispose();
-        Frames(2);
+        RunFrames(2);
         Assert.Equal(16, Shown().Count);
         Assert.Empty(Errors);
     }
@@ -159,7 +159,7 @@ public sealed class DynamicListTests : WidgetTest
         Assert.False(((Cell)list.GetItem(2)!).IsSelected);
 
         provider.CenteredWithIndex(90);
-        Frames(1);
+        RunFrames(1);
         Assert.True(((Cell)list.GetItem(90)!).IsSelected);
         provider.KillSelect();
         Assert.Empty(Selected());
@@ -171,7 +171,7 @@ public sealed class DynamicListTests : WidgetTest
         provider.datas.Clear();
         provider.datas.AddRange(Enumerable.Range(0, count).Select(_ => new Entry()));
         provider.UpdateList();
-        Frames(1);
+        RunFrames(1);
     }
 
     List<int> Shown()

@@ -24,10 +24,10 @@ public sealed class EffectTests : WidgetTest
 
         guide.SetTarget(view.FindDeep("left")!.Transform);
         Tap();
-        Frames(60);
+        RunFrames(60);
         Tap();
         guide.SetTarget(view.FindDeep("middle")!.Transform);
-        Frames(60);
+        RunFrames(60);
         Tap();
         Assert.Equal(["middle"], heard);
         Assert.Equal(216, view.FindDeep("edge")!.RectTransform.Size.X, 0.1f);
@@ -41,10 +41,10 @@ public sealed class EffectTests : WidgetTest
         Time.TimeScale = 0;
         TransitionAnima.I.Hide(() => heard.Add("dark"));
         TransitionAnima.I.Hide(() => heard.Add("at once"));
-        Frames(40);
+        RunFrames(40);
         Tap();
         TransitionAnima.I.Show(() => heard.Add("light"));
-        Frames(40);
+        RunFrames(40);
         Tap();
         Assert.Equal(["at once", "dark", "light", "tap"], heard);
     }
@@ -82,16 +82,16 @@ public sealed class EffectTests : WidgetTest
             </rect>
             """);
         var (wheel, hub) = (toy.FindDeep("wheel")!, toy.FindDeep("hub")!);
-        var before = (MiddleOf(wheel), MiddleOf(hub));
+        var before = (CenterOf(wheel), CenterOf(hub));
 
         toy.GetComponent<TestChangeMono>()!.ChangeTo3D();
         toy.Transform.LocalScale *= 100;
 
-        Assert.Equal(before, (MiddleOf(wheel), MiddleOf(hub)));
+        Assert.Equal(before, (CenterOf(wheel), CenterOf(hub)));
         var sprite = wheel.GetComponent<SpriteRenderer>()!;
         Assert.Equal((new(0.4f, 0.2f), new Color(1, 0, 0), null), (sprite.DrawnSize, sprite.Color, wheel.GetComponent<Image>()));
 
-        Vector2 MiddleOf(GameObject part)
+        Vector2 CenterOf(GameObject part)
         {
             var middle = toy.Transform.InverseTransformPoint(part.Transform.TransformPoint(part.GetComponent<Image>() == null ? default : new(part.RectTransform.Rect.Center, 0)));
             return Vector2.Round(new Vector2(middle.X, middle.Y) * toy.Transform.LocalScale.X);
@@ -126,9 +126,9 @@ public sealed class EffectTests : WidgetTest
         var pool = GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool;
         GameObject? star = null, again = null;
         pool.Spawn("effect/star", made => star = made);
-        Frames(20);
+        RunFrames(20);
         Assert.True(star!.ActiveSelf);
-        Frames(20);
+        RunFrames(20);
         Assert.False(star.ActiveSelf);
 
         pool.Spawn("effect/star", made => again = made);

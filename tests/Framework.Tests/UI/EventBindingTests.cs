@@ -37,7 +37,7 @@ public sealed class EventBindingTests : ScreenTest
         Tap();
         Input.KeyDown(Key.Left);
         Input.KeyUp(Key.Left);
-        Frames(2);
+        RunFrames(2);
         Assert.Equal(["-1 0"], heard);
     }
 

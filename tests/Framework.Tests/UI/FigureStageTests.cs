@@ -20,16 +20,16 @@ public sealed class FigureStageTests : WidgetTest
         stage.Show(images[0], "Red");
         stage.Show(images[1], "Blue");
         stage.Show(images[2], "Red");
-        Frames(4);
+        RunFrames(4);
         Assert.Equal(["red", "blue", "red"], Seen());
 
         stage.Clear(images[0]);
         stage.Show(images[1], "Red");
-        Frames(4);
+        RunFrames(4);
         Assert.Equal(["nothing", "red", "red"], Seen());
 
         stage.GameObject.Destroy();
-        Frames(1);
+        RunFrames(1);
         Assert.Equal(["nothing", "nothing", "nothing"], Seen());
     }
 

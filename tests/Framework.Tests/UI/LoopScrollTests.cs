@@ -28,11 +28,11 @@ public sealed class LoopScrollTests : WidgetTest
         Assert.Equal("13 at 300 -450", Seen()[13]);
 
         cups.SetContentPos(50_000);
-        Frames(1);
+        RunFrames(1);
         Assert.Equal(0, cups.GetComponent<ScrollRect>()!.NormalizedPosition.Y);
         Assert.Equal("999 at 100 -33350", Seen()[^1]);
         cups.UpdateScrollVertical(1);
-        Frames(1);
+        RunFrames(1);
         Assert.Equal("0 at 100 -50", Seen()[0]);
 
         var told = 0f;

@@ -40,19 +40,19 @@ public sealed class PageSliderTests : WidgetTest
         Assert.Equal("cups first", Seen());
 
         Input.Press(0, Pixel(Vector2.Zero));
-        Frames(1);
+        RunFrames(1);
         Input.Move(0, Pixel(new(-300, 60)));
-        Frames(1);
+        RunFrames(1);
         Assert.Equal(-300, list.GameObject.GetComponentInParent<ScrollRect>()!.GameObject.RectTransform.AnchoredPosition.X, 1);
         Input.Release(0, Pixel(new(-300, 60)));
-        Frames(60);
+        RunFrames(60);
         Assert.Equal("cans first", Seen());
 
         Drag(new(-300, 0));
-        Frames(60);
+        RunFrames(60);
         Assert.Equal(("second", 1), (Seen(), pages.Page));
         Drag(new(300, 0));
-        Frames(60);
+        RunFrames(60);
         Assert.Equal("cans first", Seen());
         Assert.Equal(["cups", "first", "cans", "second"], filled);
     }

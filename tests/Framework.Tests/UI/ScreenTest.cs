@@ -35,7 +35,7 @@ public abstract class ScreenTest : AssetTest
     {
         Begin();
         GameFrameEntry.Initialize(Screens);
-        Frames(3);
+        RunFrames(3);
     }
 
     /// <summary>Taps the centre of the screen, or drags from there to the side.</summary>
@@ -43,10 +43,10 @@ public abstract class ScreenTest : AssetTest
     {
         var middle = Screen.Size / 2;
         Input.Press(0, middle);
-        Frames(1);
+        RunFrames(1);
         Input.Move(0, middle + new Vector2(slide, 0));
-        Frames(1);
+        RunFrames(1);
         Input.Release(0, middle + new Vector2(slide, 0));
-        Frames(1);
+        RunFrames(1);
     }
 }

@@ -14,14 +14,14 @@ public sealed class TextWidgetTests : WidgetTest
         var (text, ends) = (pen.GetComponent<Text>()!, 0);
         pen.onFinished += () => ends++;
         pen.DoText("<b>ab</b>c", 10);
-        Frames(15);
+        RunFrames(15);
         Assert.Equal((2, 0, false), (text.VisibleCharacters, ends, pen.isComplete));
-        Frames(10);
+        RunFrames(10);
         Assert.Equal((-1, 1, true), (text.VisibleCharacters, ends, pen.isComplete));
 
         pen.DoText("A much longer text", 10);
         pen.QuickShow();
-        Frames(3);
+        RunFrames(3);
         Assert.Equal((-1, 2, false), (text.VisibleCharacters, ends, pen.IsPlaying));
     }
 
@@ -38,7 +38,7 @@ public sealed class TextWidgetTests : WidgetTest
         Assert.Null(text.GetUnderLineText(2));
 
         text.Value = "no blanks";
-        Frames(1);
+        RunFrames(1);
         Assert.False(first.GameObject.ActiveSelf);
     }
 

@@ -33,7 +33,7 @@ public sealed class UIModuleTests : ScreenTest
     {
         var shop = Screens.Show<Shop>("a", 5, 7);
         Assert.Same(shop, Screens.Show<Shop>("b"));
-        Frames(3);
+        RunFrames(3);
         Assert.Equal(["components", "awake", "refresh", "later", "OpenUI Shop"], steps);
         Assert.Equal((5, 7, 0), (shop.GetArg<int>(), shop.GetArg<int>(2), shop.GetArg<int>(3)));
         Assert.Equal("UIWindow", shop.transform.Parent!.Name);
@@ -42,7 +42,7 @@ public sealed class UIModuleTests : ScreenTest
         var view = shop.gameObject;
         shop.CloseSelf();
         Assert.Null(Screens.GetUI<Shop>());
-        Frames(1);
+        RunFrames(1);
         Assert.False(view.Exists());
         Assert.Equal(["before", "dispose", "CloseUI Shop"], steps);
     }
@@ -51,12 +51,12 @@ public sealed class UIModuleTests : ScreenTest
     public void Reopened_screen_is_ready_in_the_next_frame()
     {
         Screens.Show<Shop>();
-        Frames(3);
+        RunFrames(3);
         Screens.Close<Shop>();
         Seconds(100);
 
         var shop = Screens.Show<Shop>();
-        Frames(1);
+        RunFrames(1);
         Assert.True(shop.isInstance);
     }
 
@@ -69,7 +69,7 @@ public sealed class UIModuleTests : ScreenTest
 
         Screens.Close<Bag>();
         Assert.False(Screens.Loading.ActiveSelf);
-        Frames(5);
+        RunFrames(5);
         Assert.False(bag.isInstance);
         Assert.Null(GameObject.Find("Bag"));
         Assert.True(other.isInstance);
@@ -82,7 +82,7 @@ public sealed class UIModuleTests : ScreenTest
     public void Screen_with_an_error_is_closed_completely(Type type)
     {
         var screen = type == typeof(Missing) ? (BaseUI)Screens.Show<Missing>() : Screens.Show<Broken>();
-        Frames(5);
+        RunFrames(5);
 
         Assert.True(screen.Await().IsCompletedSuccessfully);
         Assert.Null(Screens.GetUI(type.Name));
@@ -97,22 +97,22 @@ public sealed class UIModuleTests : ScreenTest
     {
         Screens.UIWindowCanvasSortingOrderBy300 = true;
         Screens.Show<Bag>();
-        Frames(3);
+        RunFrames(3);
         Screens.Close<Bag>();
-        Frames(1);
+        RunFrames(1);
 
         var shop = Screens.Show<Shop>();
         var bag = Screens.Show<Bag>();
-        Frames(1);
+        RunFrames(1);
         Assert.Equal((false, true), (shop.isInstance, bag.isInstance));
-        Frames(3);
+        RunFrames(3);
         Assert.Equal((100, 300), (Order(shop), Order(bag)));
         Assert.True(shop.transform.SiblingIndex < bag.transform.SiblingIndex);
 
         Screens.Close<Shop>();
-        Frames(2);
+        RunFrames(2);
         shop = Screens.Show<Shop>();
-        Frames(3);
+        RunFrames(3);
         Assert.Equal(500, Order(shop));
 
         Screens.CloseAllExclude<Shop>();
@@ -125,21 +125,21 @@ public sealed class UIModuleTests : ScreenTest
     public void Closing_screen_ignores_taps_and_blocks_those_behind()
     {
         var first = Screens.Show<FirstPrize>();
-        Frames(40);
+        RunFrames(40);
         var prize = Screens.Show<Prize>();
         while (!prize.isInstance)
-            Frames(1);
+            RunFrames(1);
         Assert.Equal(Vector3.Zero, prize.transform.LocalScale);
-        Frames(32);
+        RunFrames(32);
         Assert.Equal(Vector3.One, prize.transform.LocalScale);
 
         Tap();
         Tap();
         Input.KeyDown(Key.Enter);
-        Frames(10);
+        RunFrames(10);
         Assert.Equal((1, 0), (prize.Taken, first.Taken));
         Assert.InRange(prize.gameObject.GetComponent<CanvasGroup>()!.Alpha, 0.1f, 0.9f);
-        Frames(15);
+        RunFrames(15);
         Assert.True(prize.m_isDispose);
     }
 
@@ -154,10 +154,10 @@ public sealed class UIModuleTests : ScreenTest
         map.AddComponent<Image>();
         map.AddComponent<Button>().Clicked += () => taps++;
         var present = Screens.Show<Present>();
-        Frames(5);
+        RunFrames(5);
         present.Get<RectTransform>("cross").AnchoredPosition = new(crossBeside, 0);
         present.Get<Button>(button).Click();
-        Frames(5);
+        RunFrames(5);
         Tap();
         Assert.Equal(expected, taps);
 

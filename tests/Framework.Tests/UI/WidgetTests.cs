@@ -28,7 +28,7 @@ public sealed class WidgetTests : ScreenTest
         LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
         GameFrameEntry.GetModule<LangModule>().SetLangData(new() { ["hello"] = new() { en = "Hi\\nyou" } });
         Screens.LoadUI("UI/Things", "UIMain", things => things!.SetActive(true));
-        Frames(4);
+        RunFrames(4);
         view = GameObject.Find("Things")!;
     }
 
@@ -62,7 +62,7 @@ public sealed class WidgetTests : ScreenTest
         var copy = view.Clone(view.Transform.Parent);
         foreach (var name in (string[])["left", "right"])
             copy.FindChild(name)!.GetComponent<Button>().AddClick(() => taps.Add(name));
-        Frames(1);
+        RunFrames(1);
 
         Press(-100, 100);
         Press(100);
@@ -72,10 +72,10 @@ public sealed class WidgetTests : ScreenTest
         {
             for (var finger = 0; finger < places.Length; finger++)
                 Input.Press(finger, At(places[finger]));
-            Frames(1);
+            RunFrames(1);
             for (var finger = 0; finger < places.Length; finger++)
                 Input.Release(finger, At(places[finger]));
-            Frames(1);
+            RunFrames(1);
         }
 
         static Vector2 At(int x) => Screen.Size / 2 + new Vector2(x, 0);
@@ -92,9 +92,9 @@ public sealed class WidgetTests : ScreenTest
         pad.onLongPress.AddRemoveListener(() => heard.Add("long"));
 
         Input.Press(0, Screen.Size / 2);
-        Frames((int)(seconds * 60));
+        RunFrames((int)(seconds * 60));
         Input.Release(0, Screen.Size / 2);
-        Frames(60);
+        RunFrames(60);
         Assert.Equal([expected], heard);
     }
 
@@ -108,9 +108,9 @@ public sealed class WidgetTests : ScreenTest
         var place = Screen.Size / 2 + new Vector2(100, 0);
 
         Input.Press(0, place);
-        Frames((int)(seconds * 60));
+        RunFrames((int)(seconds * 60));
         Input.Release(0, place);
-        Frames(30);
+        RunFrames(30);
         Assert.InRange(taps, fewest, most);
     }
 
@@ -118,7 +118,7 @@ public sealed class WidgetTests : ScreenTest
     public void Relative_canvas_follows_the_sorting_of_its_screen()
     {
         view.GetComponent<Canvas>()!.SortingOrder = 300;
-        Frames(1);
+        RunFrames(1);
         Assert.Equal(305, Part("above").GetComponent<Canvas>()!.SortingOrder);
     }
 

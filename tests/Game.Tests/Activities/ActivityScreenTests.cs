@@ -126,6 +126,6 @@ public sealed class ActivityScreenTests : GameRun
     void Seconds(float seconds)
     {
         var end = Zoqa.Engine.Time.RealNow + seconds;
-        Frames(() => Zoqa.Engine.Time.RealNow >= end);
+        RunUntil(() => Zoqa.Engine.Time.RealNow >= end);
     }
 }

@@ -37,7 +37,7 @@ public sealed class ActivityTests : FeatureTest
         Table = From(day: 3);
         StartAgain();
         var states = new List<ActivityState>();
-        for (var day = 0; day < 6; day++, Pass(TimeSpan.FromDays(1)))
+        for (var day = 0; day < 6; day++, AdvanceTime(TimeSpan.FromDays(1)))
         {
             if (day % 2 == 1)
                 StartAgain();
@@ -54,8 +54,8 @@ public sealed class ActivityTests : FeatureTest
         ActivityControl.I.Kinds.Add(config => config.id == Fair ? new Diary(config, steps) : null);
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         steps.Clear();
-        Pass(TimeSpan.FromDays(2));
-        Pass(TimeSpan.FromDays(14));
+        AdvanceTime(TimeSpan.FromDays(2));
+        AdvanceTime(TimeSpan.FromDays(14));
         Assert.Equal(["announced", "begun", "over", "reset"], steps);
     }
 
@@ -64,7 +64,7 @@ public sealed class ActivityTests : FeatureTest
     {
         Table = From(day: 1);
         StartAgain();
-        Pass(TimeSpan.FromDays(1));
+        AdvanceTime(TimeSpan.FromDays(1));
         Assert.Equal(ActivityState.Launch, State);
         Table = From(day: 2);
         StartAgain();

@@ -140,13 +140,13 @@ public sealed class AlbumTests : GameRun
         var drinks = DrinkGroup.OfCities().SelectMany(static city => city.Drinks).Where(static drink => Book.IsUnlockMilkTeaById(drink.id)).ToList();
         var before = Coins;
         var album = GameFrameEntry.GetModule<UIModule>().Show<NewMilkTeaIllustrateUI>();
-        Frames(() => album.isInstance && album.Get<DynamicList>("dynamicList").GetItem(1) != null);
+        RunUntil(() => album.isInstance && album.Get<DynamicList>("dynamicList").GetItem(1) != null);
         album.Get<DynamicList>("dynamicList").GetItem(1)!.Get<Button>("Bg").Click();
         Assert.Equal(before + drinks[1].illustrateReward, Coins);
         Assert.Equal([drinks[1].id], drinks.Select(static drink => drink.id).Where(Book.IsClaimMilkTeaRewardById));
         album.CloseSelf();
         for (var frame = 0; frame < 60; frame++)
-            Frame();
+            RunFrame();
         Assert.Empty(Errors);
     }
 
@@ -157,15 +157,15 @@ public sealed class AlbumTests : GameRun
         var fair = AlbumFair.All()[0];
         var menu = DrinkGroup.OfFair(fair.Fair!.Id).Drinks;
         var album = GameFrameEntry.GetModule<UIModule>().Show<NewCitysIllustrateUI>();
-        Frames(() => album.isInstance);
+        RunUntil(() => album.isInstance);
         album.Get<Button>("ActivityBtn").Click();
-        Frames(() => album.Get<DynamicList>("dynamicList").GetItem(0) != null);
+        RunUntil(() => album.Get<DynamicList>("dynamicList").GetItem(0) != null);
         foreach (var shown in (int[])[0, menu.Count, 0])
         {
             var card = album.Get<DynamicList>("dynamicList").GetItem(0)!;
             Assert.Equal(shown, card.Get("objItems").GetComponentsInChildren<MilkTeaLoopItem>().Count());
             card.Get<Button>("turn").Click();
-            Frame();
+            RunFrame();
         }
         Assert.Empty(Errors);
     }
@@ -179,7 +179,7 @@ public sealed class AlbumTests : GameRun
         Tables.Modes[MilkType.MidAutumn] = new Mode(drink);
         LevelControl.I.EventCharacters.Add(Guests);
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
-        Frames(() => Record.metMilkTeaIdList.Contains(typed));
+        RunUntil(() => Record.metMilkTeaIdList.Contains(typed));
 
         Tables.Modes.Remove(MilkType.MidAutumn);
         LevelControl.I.EventCharacters.Remove(Guests);

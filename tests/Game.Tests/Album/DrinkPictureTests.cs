@@ -18,9 +18,9 @@ public sealed class DrinkPictureTests : WidgetTest
         {
             image.SetMilkTeaSprite(drink, sprite => image.Sprite = sprite);
             if (image.Sprite == null)
-                Frames(6);
+                RunFrames(6);
         }
-        Frames(6);
+        RunFrames(6);
         Assert.Equal("plum", image.Sprite?.Name);
     }
 
@@ -36,10 +36,10 @@ public sealed class DrinkPictureTests : WidgetTest
 
         role.SetData(-1);
         role.Recycle();
-        Frames(3);
+        RunFrames(3);
         Assert.Equal(1, role.Transform.ChildCount);
         role.SetData(-1);
-        Frames(3);
+        RunFrames(3);
         Assert.Equal("panda", role.Transform.GetChild(1).Name);
         role.SetData(-2);
         Assert.Equal((1, true, "cup"), (role.Transform.ChildCount, role.rawImage!.GameObject.ActiveSelf, role.rawImage.Sprite!.Name));

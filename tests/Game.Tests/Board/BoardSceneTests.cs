@@ -18,20 +18,20 @@ public sealed class BoardSceneTests : GameRun
     void EnterLevel()
     {
         OpenLevel();
-        Frames(static () => LevelControl.I.WaitCardNum < ConfigMgr.Instance.settingConfig.addFoolTimerOver);
+        RunUntil(static () => LevelControl.I.WaitCardNum < ConfigMgr.Instance.settingConfig.addFoolTimerOver);
         WaitForRest();
     }
 
     void WaitForRest()
     {
-        Frames(static () => Shown.CheckAllBoxCardWaitMove());
+        RunUntil(static () => Shown.CheckAllBoxCardWaitMove());
         RunFrames(65);
     }
 
     void RunFrames(int frames)
     {
         for (var frame = 0; frame < frames; frame++)
-            Frame();
+            RunFrame();
     }
 
     static void AssertScreenMatchesLevel()
@@ -100,7 +100,7 @@ public sealed class BoardSceneTests : GameRun
         var waiting = LevelControl.I.WaitCardNum;
         Shown.PutCards();
         Assert.Equal(waiting, LevelControl.I.WaitCardNum);
-        Frames(() => LevelControl.I.WaitCardNum < waiting);
+        RunUntil(() => LevelControl.I.WaitCardNum < waiting);
 
         waiting = LevelControl.I.WaitCardNum;
         Shown.PutCards();
@@ -226,7 +226,7 @@ public sealed class BoardSceneTests : GameRun
         WaitForRest();
         Shown.ClickBox(10);
         Shown.ClickBox(Seat);
-        Frames(static () => Boxes[Seat].CardIDs.Count == 0 && Shown.CheckAllBoxCardWaitMove());
+        RunUntil(static () => Boxes[Seat].CardIDs.Count == 0 && Shown.CheckAllBoxCardWaitMove());
         RunFrames(20);
         var held = Shown.customers.At(0)!.GameObject.GetComponentsInChildren<Card>();
         Assert.Equal(["", "", "3"], held.Select(static card => card.badge.GameObject.ActiveSelf ? card.texNum.Value : ""));

@@ -19,7 +19,7 @@ public sealed class DropTests : GameRun
     {
         player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 3 });
         Assert.Null(player.Visit());
-        player.Live(5);
+        player.RunFor(5);
     }
 
     static GameControl Shown => GameControl.I!;
@@ -38,7 +38,7 @@ public sealed class DropTests : GameRun
         {
             Lay((Left, wanted));
             player.Drag(Shown.Boxes[Left].cards[^1].GameObject, target());
-            player.Live(1);
+            player.RunFor(1);
             Assert.Equal([wanted], Shown.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.CardIDs);
         }
     }
@@ -58,7 +58,7 @@ public sealed class DropTests : GameRun
             Shown.ClickBox(Left);
             Shown.ClickBox(seat);
         }
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         Assert.Equal(Lang.Text("Tip_First", Lang.Text(ConfigMgr.Instance.dicFormulation[recipe[0]].name), BoardRules.GroupSize - 1),
             GameFrameEntry.GetModule<UIModule>().GetUI<TipUI>()?.Get<Text>("texTip01").Value);
         Assert.Equal([recipe[1]], Shown.Boxes[Left].boxInfo.CardIDs);
@@ -72,7 +72,7 @@ public sealed class DropTests : GameRun
         {
             Lay((Left, kinds[0]), (Middle, kinds[1]), (Right, kinds[0]));
             player.Drag(PlaceOf(Left), PlaceOf(Right) + new Vector2(0, 100 * below), 0.2f);
-            player.Live(1);
+            player.RunFor(1);
             Assert.Equal(cards, Shown.Boxes[Right].boxInfo.CardIDs.Count);
         }
 
@@ -86,6 +86,6 @@ public sealed class DropTests : GameRun
         foreach (var (box, card) in cards)
             Shown.Level.Boxes[box].CardIDs.Add(card);
         Shown.Build(Shown.Level);
-        player.Live(3);
+        player.RunFor(3);
     }
 }

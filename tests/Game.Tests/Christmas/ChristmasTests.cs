@@ -32,7 +32,7 @@ public sealed class ChristmasTests : GameRun
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
-    /// <summary>The goods on the open page of the gingerbread house.</summary>
+    /// <summary>The products on the open page of the gingerbread house.</summary>
     static List<Transform> Goods => Shown("content");
 
     static int Decorations => Screens.GetUI<ChristmasTreeUI>()!.Get("objDesco").GetComponentsInChildren<Zoqa.Engine.Motion.Animation>().Count();
@@ -53,7 +53,7 @@ public sealed class ChristmasTests : GameRun
             Assert.True(Festival.Tree.Hang(decoration));
         Assert.False(Festival.Tree.Hang(Garland));
         Assert.Equal((0, 2), (Count(Garland), Gingerbread));
-        player.Live(1);
+        player.RunFor(1);
 
         Restart(advent.AddDays(1));
         Visit<ChristmasTreeUI>();
@@ -70,10 +70,10 @@ public sealed class ChristmasTests : GameRun
         Assert.Null(player.VisitVillage());
         Screens.Show<ChristmasTreeUI>();
         Festival.Tree.TakeGift();
-        player.Live(3);
+        player.RunFor(3);
         Assert.Null(Screens.GetUI<ForceGuideUI>());
         player.Press(Key.Escape);
-        player.Live(3);
+        player.RunFor(3);
         Assert.NotNull(Screens.GetUI<ForceGuideUI>());
     }
 
@@ -82,23 +82,23 @@ public sealed class ChristmasTests : GameRun
     {
         ItemhControl.I.AddRewards([new(Bauble, 1), new(Garland, 2)]);
         Festival.Tree.Teach();
-        Assert.Null(player.VisitVillage() ?? player.Tap("texSkipBtn") ?? player.Live(1));
+        Assert.Null(player.VisitVillage() ?? player.Tap("texSkipBtn") ?? player.RunFor(1));
         Visit<ChristmasTreeUI>();
         TapFirst();
         Assert.Null(player.Tap("BtnDescode"));
-        player.Live(1);
+        player.RunFor(1);
         TapFirst();
         Assert.Null(player.Tap("BtnDescode"));
         Assert.Equal([Bauble, Garland], Festival.Tree.Hanging);
-        player.Live(1);
+        player.RunFor(1);
         TapFirst();
-        Assert.False(Player.IsInReach("BtnDescode"));
+        Assert.False(Player.IsClickable("BtnDescode"));
 
         void TapFirst()
         {
             var box = Screens.GetUI<ChristmasTreeUI>()!.Get<DynamicList>("dynamicList");
             Assert.Null(player.Tap(((ChristmasDescoItem)box.GetItem(0)!).Button.GameObject));
-            player.Live(0.5f);
+            player.RunFor(0.5f);
         }
     }
 
@@ -151,9 +151,9 @@ public sealed class ChristmasTests : GameRun
         bool IsInvitedNow()
         {
             StartUICtrl.I.Show(StartOpenReason.LevelBack);
-            player.Live(3);
+            player.RunFor(3);
             var found = false;
-            for (; Screens.GetUI<StartUI>() != null && !StartUICtrl.I.CheckComPop; player.Live(1))
+            for (; Screens.GetUI<StartUI>() != null && !StartUICtrl.I.CheckComPop; player.RunFor(1))
             {
                 found |= Screens.GetUI<ChristmasBeginUI>() != null;
                 player.Press(Key.Escape);
@@ -168,10 +168,10 @@ public sealed class ChristmasTests : GameRun
     {
         var record = DataManagerPool.Instance.GetModel<ChristmasActManager>()!;
         record.Save(ref record.data.curLevelIndex, 2);
-        player.Live(1);
+        player.RunFor(1);
         Restart(advent.AddYears(1));
         var drinks = ConfigMgr.Instance.dicChristmasMilkTea.Values.Where(static drink => drink.levelID == 1);
-        Assert.All(drinks, static drink => Assert.True(IllustrateControl.I.HasServed(ConfigMgr.GetIDWithType(MilkType.Christmas, drink.id))));
+        Assert.All(drinks, static drink => Assert.True(IllustrateControl.I.HasSavedDrink(ConfigMgr.GetIDWithType(MilkType.Christmas, drink.id))));
     }
 
     /// <summary>The clock is years ahead, then reset by an empty battery, then some months ahead.</summary>
@@ -206,10 +206,10 @@ public sealed class ChristmasTests : GameRun
         Assert.Null(player.Expect("texMilkTeaUnlockTip", "*24*"));
         Festival.Level.Play();
         Assert.Null(Screens.GetUI<TransitionUI>());
-        player.Live(12);
+        player.RunFor(12);
         Assert.Null(player.Expect("texLevelPro", "*10"));
         Assert.Null(player.Tap("ChristmasMilkTeaEntry"));
-        player.Live(4);
+        player.RunFor(4);
         Assert.Equal(Festival.Level, LevelModelChangeCtrl.I.Current);
     }
 
@@ -218,7 +218,7 @@ public sealed class ChristmasTests : GameRun
     {
         Assert.False(Festival.Socks.TakeGift());
         player.GoTo(new(2027, 12, 25, 0, 0, 1));
-        player.Live(2);
+        player.RunFor(2);
         Assert.True(Festival.Socks.TakeGift());
         Assert.Equal((50, false), (Gingerbread, Festival.Socks.TakeGift()));
         Restart(new(2028, 12, 26));
@@ -230,7 +230,7 @@ public sealed class ChristmasTests : GameRun
     {
         AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FinishMilk, 50);
         player.GoTo(new(2027, 12, 27));
-        player.Live(2);
+        player.RunFor(2);
         AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FinishMilk, 5);
         foreach (var quest in Festival.Travel.Quests.Concat(Festival.Travel.Quests))
             quest.Claim();
@@ -261,15 +261,15 @@ public sealed class ChristmasTests : GameRun
     public void One_tap_collects_the_dice_of_all_completed_quests()
     {
         player.GoTo(new(2027, 12, 27));
-        player.Live(2);
+        player.RunFor(2);
         Assert.Null(player.Command("FinishSleighQuests", ""));
         Screens.Show<ChristmasQuestUI>();
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(player.Tap("claimedBtn"));
-        player.Live(1);
+        player.RunFor(1);
         Assert.Equal((ConfigMgr.Instance.dicChristmasQuest.Values.Sum(static quest => quest.QuestRewardCount), false), (ChristmasTravelControl.CurDiceNum, Festival.Travel.HasQuestReward));
         Assert.Null(player.Tap("panel"));
-        player.Live(3);
+        player.RunFor(3);
         Assert.False(ItemhControl.IsShowing);
     }
 
@@ -277,11 +277,11 @@ public sealed class ChristmasTests : GameRun
     public void Uncollected_dice_become_stickers_after_the_festival()
     {
         player.GoTo(new(2027, 12, 27));
-        player.Live(2);
+        player.RunFor(2);
         Assert.Null(player.Command("FinishSleighQuests", ""));
         var (gingerbread, stickers) = (Gingerbread, Count(ItemHConst.Item_Tiezhi));
         player.GoTo(new(2028, 2, 1));
-        player.Live(2);
+        player.RunFor(2);
         Assert.Equal(gingerbread, Gingerbread);
         Assert.True(Count(ItemHConst.Item_Tiezhi) > stickers);
     }
@@ -294,7 +294,7 @@ public sealed class ChristmasTests : GameRun
         Visit<ChristmasTravelUI>();
         (LevelControl.I.isReplayLevel, LevelControl.I.LastReplayLevel) = (true, 1);
         Festival.Travel.Quests.First(static quest => quest.Text.Contains("grade", StringComparison.OrdinalIgnoreCase)).Go();
-        player.Live(5);
+        player.RunFor(5);
         Assert.Equal((false, true), (LevelControl.I.isReplayLevel, MainLevelPlayUICtrl.I.IsOpen));
         Assert.Null(Screens.GetUI<ChristmasActivityUI>());
     }
@@ -308,17 +308,17 @@ public sealed class ChristmasTests : GameRun
     public void Open_screen_closes_with_its_part_of_the_festival(string place, string evening)
     {
         player.GoTo(DateTime.Parse(evening));
-        player.Live(2);
+        player.RunFor(2);
         Assert.Null(player.VisitVillage());
         Screens.ShowForName(place);
-        player.Live(1);
+        player.RunFor(1);
         var isLast = Festival.Travel.IsOpen;
         var left = isLast ? ItemHConst.Item_ChristmasDice : Bauble;
         player.Give(left, 2);
         Festival.Travel.Move(ChristmasTravelControl.BoardBoxCount);
         Assert.True(Festival.Socks.Open("sock-1"));
         var (before, sock) = (Gingerbread, Festival.Socks.Waiting!);
-        player.Live(15);
+        player.RunFor(15);
         Assert.Null(Screens.GetUI(place));
         Assert.NotNull(Screens.GetUI<ChristmasActivityUI>());
         // The gift for the first round.
@@ -331,14 +331,14 @@ public sealed class ChristmasTests : GameRun
     public void Goods_do_not_overlap_after_a_quick_page_change()
     {
         Screens.Show<ChristmastStoreUI>();
-        player.Live(2);
+        player.RunFor(2);
         TurnTo(Treats);
         Assert.Null(player.Tap("btnFreeGet"));
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(player.Tap("txt_continue"));
         while (ItemhControl.IsShowing)
-            player.Live(0.1f);
-        player.Live(0.1f);
+            player.RunFor(0.1f);
+        player.RunFor(0.1f);
         TurnTo(Dancers);
         Assert.True(Goods.Count > 6);
         Assert.Distinct(Goods.Select(static cell => (MathF.Round(cell.LocalPosition.X), MathF.Round(cell.LocalPosition.Y))));
@@ -348,10 +348,10 @@ public sealed class ChristmasTests : GameRun
     public void Tip_for_a_locked_guest_names_the_city()
     {
         Screens.Show<ChristmastStoreUI>();
-        player.Live(2);
+        player.RunFor(2);
         TurnTo(Guests);
         Assert.Null(player.Tap(Goods[^1].GameObject));
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         Assert.Null(player.Expect("texTip", "First finish *"));
         Assert.NotNull(player.Tap("btn_sure"));
         TurnTo(Treats);
@@ -362,7 +362,7 @@ public sealed class ChristmasTests : GameRun
     public void Leftover_gingerbread_becomes_stickers_after_Christmas()
     {
         player.Give(Bauble, 7);
-        player.Live(1);
+        player.RunFor(1);
         var before = Count(ItemHConst.Item_Tiezhi);
         Restart(new(2028, 1, 12));
         Assert.Equal((0, 0, before + 2), (Count(Bauble), Gingerbread, Count(ItemHConst.Item_Tiezhi)));
@@ -377,36 +377,36 @@ public sealed class ChristmasTests : GameRun
     {
         player.GoTo(twelfthNight);
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
-        player.Live(2);
+        player.RunFor(2);
         Assert.Null(player.Visit());
         StartUICtrl.I.Open<ActivityUI>();
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(player.Expect("trafficDes", "00m *s left"));
-        player.Live(12);
+        player.RunFor(12);
         Assert.Null(player.Expect("trafficDes", "Over"));
         player.GoTo(new(2028, 1, 10));
-        player.Live(2);
-        Assert.False(Player.IsInReach("trafficBtn"));
+        player.RunFor(2);
+        Assert.False(Player.IsClickable("trafficBtn"));
     }
 
     [Fact]
     public void Level_can_be_completed_after_the_festival_has_ended()
     {
         player.GoTo(twelfthNight);
-        player.Live(2);
+        player.RunFor(2);
         Festival.Level.Enter();
-        player.Live(3);
+        player.RunFor(3);
         player.GoTo(new(2028, 1, 10, 0, 0, 1));
-        player.Live(3);
+        player.RunFor(3);
         Assert.Equal((Festival.Level, true), (LevelModelChangeCtrl.I.Current, MainLevelPlayUICtrl.I.IsOpen));
         Screens.Show<ChristmasMulCollectionUI>(new EventGrade(1, 5, IsFirst: false, PassesLevel: true));
-        player.Live(2);
+        player.RunFor(2);
         Assert.Null(player.Expect("passOverTex", "The last cups of this winter!"));
         Festival.Level.AfterReward(isPassed: false);
-        player.Live(1);
+        player.RunFor(1);
         Assert.Equal(Festival.Level, LevelModelChangeCtrl.I.Current);
         Festival.Level.AfterReward(isPassed: true);
-        player.Live(3);
+        player.RunFor(3);
         Assert.NotNull(Screens.GetUI<StartUI>());
         Assert.Null(Screens.GetUI<ChristmasActivityUI>());
     }
@@ -416,14 +416,14 @@ public sealed class ChristmasTests : GameRun
         foreach (var moment in moments)
         {
             player.GoTo(moment);
-            player.Live(2);
+            player.RunFor(2);
         }
     }
 
     void TurnTo(int page)
     {
         Assert.Null(player.Tap(Shown("TabGroup")[page].GameObject));
-        player.Live(1);
+        player.RunFor(1);
     }
 
     /// <summary>The visible objects in a part of the gingerbread house.</summary>
@@ -439,7 +439,7 @@ public sealed class ChristmasTests : GameRun
     {
         Assert.Null(player.VisitVillage());
         Screens.Show<T>();
-        player.Live(2);
+        player.RunFor(2);
     }
 
     void Restart(DateTime moment)
@@ -454,9 +454,9 @@ public sealed class ChristmasTests : GameRun
         var player = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 3 });
         Assert.Null(player.GoTo(moment));
         Assert.Null(player.Enter());
-        Assert.Null(player.Live(2));
+        Assert.Null(player.RunFor(2));
         Festival.Unlock_GM();
-        Assert.Null(player.Live(1.1f));
+        Assert.Null(player.RunFor(1.1f));
         return player;
     }
 }

@@ -15,7 +15,7 @@ public sealed class CountingPlayTests : GameRun
     public CountingPlayTests()
     {
         player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 3 });
-        Assert.Null(player.Wait("foodTransportBtn", Player.PatienceInSeconds));
+        Assert.Null(player.Wait("foodTransportBtn", Player.TimeoutSeconds));
     }
 
     static CoinActivityControl Game => CoinActivityControl.I;
@@ -44,11 +44,11 @@ public sealed class CountingPlayTests : GameRun
         Screens.Show<CoinActivityPlayUI>();
         for (var step = 0; step < 5; step++)
         {
-            player.Live(2);
+            player.RunFor(2);
             Assert.Equal(step, DailyCoinGuideControl.I.CurGuideStep);
             player.Press(Key.Enter);
         }
-        player.Live(2);
+        player.RunFor(2);
         Assert.True(Game.IsCompletedGuide);
         Assert.Empty(Errors);
     }
@@ -60,9 +60,9 @@ public sealed class CountingPlayTests : GameRun
         Game.Play();
         Game.Settle();
         Screens.Show<CoinActivityHomeUI>();
-        player.Live(2);
+        player.RunFor(2);
         Assert.Null(player.Expect("ChallengeCountText", "Games left today: 0"));
-        player.Live(10);
+        player.RunFor(10);
         Assert.Null(player.Expect("ChallengeCountText", "Games left today: 1"));
         Assert.Null(player.Tap("ChallengeBtn"));
         Assert.Empty(Errors);
@@ -73,7 +73,7 @@ public sealed class CountingPlayTests : GameRun
     {
         Game.CompletedGuide();
         Screens.Show<CoinActivityPlayUI>();
-        player.Live(2);
+        player.RunFor(2);
         var random = new Random(5);
         for (var taps = 0; taps < 600 && Game.Board.GameState == CoinActivityGameState.Gaming; taps++)
         {
@@ -81,9 +81,9 @@ public sealed class CountingPlayTests : GameRun
                 player.Drag(TrayAt(random.Next(1, 7)).Top, TrayAt(random.Next(1, 7)).Top);
             else
                 player.Tap(random.Next(40) == 0 ? Screens.GetUI<CoinActivityPlayUI>()!.Get("SupplementBtn") : TrayAt(random.Next(1, 7)).Top);
-            player.Live(random.Next(5) * 0.05f);
+            player.RunFor(random.Next(5) * 0.05f);
         }
-        player.Live(15);
+        player.RunFor(15);
 
         Assert.All(Game.Board.OpenTrays, static tray =>
             Assert.Equal(Game.GetContainerDataById(tray), TrayAt(int.Parse(tray)).Items.Select(static coin => coin.ItemId)));
@@ -99,12 +99,12 @@ public sealed class CountingPlayTests : GameRun
         Game.CompletedGuide();
         Screens.Show<CoinActivityPlayUI>();
         while (!table.IsSupplement)
-            player.Live(0.05f);
+            player.RunFor(0.05f);
         player.Tap("SupplementBtn");
         player.Tap(TrayAt(1).Top);
         Assert.Null(((IPileBoard<Zoqa.Counting.Container>)table).Raised);
         Assert.Equal(CoinBoard.Capacity, Game.GetContainerDataById("1").Count);
-        player.Live(3);
+        player.RunFor(3);
         Assert.All(Game.Board.OpenTrays.Select(static tray => TrayAt(int.Parse(tray))), static tray => Assert.Equal(0, tray.Pending));
         Assert.Empty(Errors);
     }
@@ -114,7 +114,7 @@ public sealed class CountingPlayTests : GameRun
     {
         Game.CompletedGuide();
         Screens.Show<CoinActivityPlayUI>();
-        player.Live(2);
+        player.RunFor(2);
         string[] open = [.. Game.Board.OpenTrays];
         var (from, to) = open.SelectMany(_ => open, static (from, to) => (from, to)).First(static way => Game.Board.CanMove(way.from, way.to));
         var (count, wrong) = (Game.Board.RunLength(from), open.First(other => other != from && !Game.Board.CanMove(from, other)));
@@ -122,7 +122,7 @@ public sealed class CountingPlayTests : GameRun
         foreach (var tray in (string[])[wrong, to])
         {
             player.Drag(TrayAt(int.Parse(from)).Top, TrayAt(int.Parse(tray)).Top);
-            player.Live(2);
+            player.RunFor(2);
         }
         Assert.Equal(left, Game.GetContainerDataById(from));
         Assert.Empty(Errors);
@@ -139,12 +139,12 @@ public sealed class CountingPlayTests : GameRun
             Game.GetContainerDataById(tray).AddRange(Enumerable.Range(1, CoinBoard.Capacity).Select(left => left % 2 == CoinBoard.Capacity % 2 ? tops[i] : 16));
         Game.GetContainerDataById("1").Add(tops[1]);
         Screens.Show<CoinActivityPlayUI>();
-        player.Live(2);
+        player.RunFor(2);
         player.Tap(TrayAt(1).Top);
         player.Tap(TrayAt(2).Top);
         Assert.Equal(CoinActivityGameState.Revive, Game.Board.GameState);
         Assert.Null(player.Tap(TrayAt(8).Get("videoBtn")));
-        player.Live(10);
+        player.RunFor(10);
         Assert.Equal((true, CoinActivityGameState.Gaming), (Game.IsUnlockContainerById("8"), Game.Board.GameState));
         Assert.Null(Screens.GetUI<CoinActivityReviveUI>());
         Assert.Empty(Errors);
@@ -156,11 +156,11 @@ public sealed class CountingPlayTests : GameRun
     public void The_tutorial_accepts_dragged_coins_only_at_their_target(float patience)
     {
         Screens.Show<CoinActivityPlayUI>();
-        player.Live(3);
+        player.RunFor(3);
         if (patience > 0)
         {
             player.Drag(TrayAt(1).Top, TrayAt(3).Top);
-            player.Live(patience);
+            player.RunFor(patience);
             Assert.Equal((1, 5), (DailyCoinGuideControl.I.CurGuideStep, Game.GetContainerDataById("1").Count));
             player.Tap(TrayAt(2).Top);
         }

@@ -73,7 +73,7 @@ public sealed class DailyRewardTests : FeatureTest
             StartAgain();
         }
         else
-            Pass(TimeSpan.FromDays(1));
+            AdvanceTime(TimeSpan.FromDays(1));
         // Other tests use the same tables.
         parameter.localValueA = "";
         var gifts = Tables.settingConfig.OnLineRewardData.Where(static gift => gift.datas[1] == Coins).Sum(static gift => gift.datas[2]);

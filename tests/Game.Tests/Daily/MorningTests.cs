@@ -45,13 +45,13 @@ public sealed class MorningTests : GameRun
         Tap("btn_sure");
         Tap("slot_02");
         Tap("btn_adget");
-        player.Live(8);
+        player.RunFor(8);
         Tap("CloseBtn");
         Assert.Equal((magnets + 1, stickers + 2), (Stock.GetItemCount(ItemHConst.Item_Magnet), Stock.GetItemCount(ItemHConst.Item_Tiezhi)));
         Assert.Equal(coins + CharacterInfoControl.I.ChaLogReward + SignInActivityControl.I.RewardOf(0).itemCount, Stock.GetItemCount(ItemHConst.ItemId_Gold));
         Assert.True(StartUICtrl.I.CheckComPop);
 
-        player.Live(5 * 60);
+        player.RunFor(5 * 60);
         Tap("FuncEntryOnLineItem");
         Tap("btn_get");
         CloseReward();
@@ -67,7 +67,7 @@ public sealed class MorningTests : GameRun
 
         Tap("FuncEntryArchieveItem");
         player.TapAt(new(860, 620));
-        player.Live(2);
+        player.RunFor(2);
         CloseReward();
         Tap("BackBtn");
         Assert.True(AchieveControl.I.Points > 0);
@@ -75,7 +75,7 @@ public sealed class MorningTests : GameRun
 
         // At midnight nothing opens by itself. The stamp card opens at the next start.
         player.Sleep(1);
-        player.Live(2);
+        player.RunFor(2);
         Assert.True(StartUICtrl.I.CheckComPop);
         ComeBack(0, "slot_01");
         ComeBack(0, "StartGameBtn");
@@ -92,16 +92,16 @@ public sealed class MorningTests : GameRun
         CloseReward();
         Assert.Null(player.Tap("slot_07"));
         Assert.Null(player.Expect("slot_07", "Day 7"));
-        player.Live(2);
+        player.RunFor(2);
         Tap("btn_sure");
         // The card stays open, because the pocket money has not been taken.
-        player.Live(10);
+        player.RunFor(10);
         Tap("btn_welcome");
-        player.Live(4);
+        player.RunFor(4);
         Tap("reveiveCoinBtn");
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<SignInActUI>());
-        Assert.True(SignInActivityControl.I.IsWelcomed);
+        Assert.True(SignInActivityControl.I.HasTakenPocketMoney);
         Assert.True(SignInActivityControl.I.GetHasRewardCanReceive());
         SignInActivityControl.I.ReceiveDay(0);
         SignInActivityControl.I.ReceiveDay(1);
@@ -122,9 +122,9 @@ public sealed class MorningTests : GameRun
         }
         Tap("slot_01");
         Assert.Null(player.Tap("btn_sure"));
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         Tap("slot_02");
-        player.Live(3);
+        player.RunFor(3);
         Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<SignInActUI>());
         Tap("btn_sure");
         Assert.Equal(isWelcomed, GameFrameEntry.GetModule<UIModule>().GetUI<SignInActUI>() == null);
@@ -137,7 +137,7 @@ public sealed class MorningTests : GameRun
             Tap(button);
         Assert.True(CoinActivityControl.I.Settle() > 0);
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
-        player.Live(4);
+        player.RunFor(4);
         Assert.True(StartUICtrl.I.CheckComPop);
     }
 
@@ -145,19 +145,19 @@ public sealed class MorningTests : GameRun
     {
         player.ComeBack(TimeUtil.LocalNow.AddDays(days));
         Assert.Null(player.Wait(until, 30));
-        player.Live(2);
+        player.RunFor(2);
     }
 
     void Tap(string name)
     {
         Assert.Null(player.Tap(name));
-        player.Live(2);
+        player.RunFor(2);
     }
 
     /// <summary>Closes the current reward.</summary>
     void CloseReward()
     {
         player.TapAt(new(540, 1700));
-        player.Live(3);
+        player.RunFor(3);
     }
 }

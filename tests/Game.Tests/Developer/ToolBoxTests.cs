@@ -36,12 +36,12 @@ public sealed class ToolBoxTests : GameRun
         File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), """{"AppChangeTestMode": "1", "GM": "1", "isDebugVersion": "true"}""");
         Start(withTools: false);
         MsgDispatcher.SendMessage("AppChangeTestMode", 1);
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(GameObject.FindObjectOfType<ToolBox>(includeInactive: true));
         Assert.True(GlobalData.IsReleaseVersion);
         Assert.False(CLog.isShowLog);
-        Startup.AgainSoon();
-        player.Live(2);
+        Startup.RestartSoon();
+        player.RunFor(2);
         Assert.Null(GameObject.FindObjectOfType<ToolBox>(includeInactive: true));
     }
 
@@ -66,7 +66,7 @@ public sealed class ToolBoxTests : GameRun
         {
             Input.KeyDown(Key.Escape);
             Input.KeyUp(Key.Escape);
-            player.Live(0.5f);
+            player.RunFor(0.5f);
             Assert.False(GameObject.FindObjectOfType<ToolBox>()!.Window.ActiveSelf);
             Assert.Equal(isForGame, ConfirmTips.IsAsking || GameFrameEntry.GetModule<UIModule>().GetUI<NewSettingUI>() != null);
         }
@@ -81,7 +81,7 @@ public sealed class ToolBoxTests : GameRun
         var before = Room();
         Input.KeyDown(Key.Control);
         Input.Scroll(new(0, 2));
-        player.Live(0.1f);
+        player.RunFor(0.1f);
         Input.KeyUp(Key.Control);
         Assert.True(Room() < before);
 
@@ -96,12 +96,12 @@ public sealed class ToolBoxTests : GameRun
         foreach (var page in (string[])["Log", "Lists", "Info", "Memory", "Settings", "Commands"])
         {
             Assert.Null(player.Tap(page));
-            player.Live(0.6f);
+            player.RunFor(0.6f);
             List<string> beside = [.. ButtonsBeside(page)];
             foreach (var side in beside)
             {
                 Assert.Null(player.Tap(side));
-                player.Live(0.6f);
+                player.RunFor(0.6f);
             }
         }
         Assert.Empty(Errors);
@@ -116,7 +116,7 @@ public sealed class ToolBoxTests : GameRun
             Assert.Null(player.Tap(step));
         foreach (var place in (string[])["here", "here", "there"])
             Log.Warning($"It is lost\n  at {place}");
-        player.Live(0.2f);
+        player.RunFor(0.2f);
         Assert.Null(player.Tap("Warn 2"));
     }
 
@@ -128,11 +128,11 @@ public sealed class ToolBoxTests : GameRun
         foreach (var place in (string[])["GoToCity", "GoToChristmas", "GoToMoonFair", "GoToParty", "GoToFair", "GoToRoof"])
         {
             Assert.Null(player.Command(place, ""));
-            player.Live(1);
+            player.RunFor(1);
             foreach (var command in Commands.All.Where(static command => command.Name is not ("StartAgain" or "OpenGallery")))
             {
                 command.Run(command.Argument);
-                player.Live(0.1f);
+                player.RunFor(0.1f);
                 Assert.True(Errors.Count == 0, $"{place}, {command.Name}: {string.Join('\n', Errors)}");
             }
         }
@@ -144,17 +144,17 @@ public sealed class ToolBoxTests : GameRun
         Start(withTools: true);
         player.Command("FillPurse", "");
         Assert.Null(player.Command("OpenGallery", ""));
-        player.Live(1);
+        player.RunFor(1);
         Assert.Equal("Gallery", Scenes.Current);
 
         Assert.Null(player.Tap("logo"));
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(player.Wait("StartGameBtn", 30));
         Assert.True(CharacterInfoControl.I.ChaCoin > 0);
         SDKToolManager.ShowExitDialog();
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(player.Tap("btnTrue"));
-        player.Live(1);
+        player.RunFor(1);
         Assert.Equal("Gallery", Scenes.Current);
         Assert.Empty(Errors);
     }
@@ -165,11 +165,11 @@ public sealed class ToolBoxTests : GameRun
         Start(withTools: true);
         GameFrameEntry.GetModule<UIModule>().Show<RewardInfoRemindUI>();
         player.Command("StartAgain", "");
-        player.Live(2);
+        player.RunFor(2);
         Assert.Empty(Errors);
     }
 
-    /// <summary>Without these checks, the date or the number of coins could become invalid for good.</summary>
+    /// <summary>Without these checks, the date or the number of coins could become invalid permanently.</summary>
     [Fact]
     public void Extreme_arguments_do_no_harm()
     {
@@ -197,11 +197,11 @@ public sealed class ToolBoxTests : GameRun
         Commands.AddFunction("say IT now", static _ => Assert.Fail("The name is taken."));
         Assert.Null(player.Command("SayItNow", "twice"));
         Commands.RenameFunction("Tell it now", said.Add);
-        player.Live(0.2f);
+        player.RunFor(0.2f);
         Assert.Null(player.Tap(tools.FindDeep("Tellitnow")!.FindChild("run")!));
         Assert.Equal(["twice", ""], said);
         Commands.RemoveFunctionByCallback(said.Add);
-        player.Live(0.2f);
+        player.RunFor(0.2f);
         Assert.Null(Commands.Find("Tellitnow"));
         Assert.False(tools.FindDeep("Tellitnow") is { ActiveInHierarchy: true });
     }
@@ -212,7 +212,7 @@ public sealed class ToolBoxTests : GameRun
         Start(withTools: true);
         player.Choose(ELangType.ZH_CN);
         Assert.Equal(Commands.All.Count, Commands.All.DistinctBy(static command => command.Name.ToLowerInvariant()).Count());
-        Assert.DoesNotContain(Commands.All.Select(static command => command.Label).Concat(CommandGroup.All), static text => ToolText.Say(text) == text);
+        Assert.DoesNotContain(Commands.All.Select(static command => command.Label).Concat(CommandGroup.All), static text => ToolText.Translate(text) == text);
         Assert.Empty(Commands.All.Select(static command => command.Group).Except(CommandGroup.All));
     }
 
@@ -220,7 +220,7 @@ public sealed class ToolBoxTests : GameRun
     {
         player = new(new() { Data = Platform.UserFolder, Tools = withTools });
         Assert.Null(player.Wait("foodTransportBtn", 30));
-        player.Live(1);
+        player.RunFor(1);
         socks = ConfigMgr.Instance.settingConfig.christmasSignDTimes;
     }
 

@@ -90,10 +90,10 @@ public sealed class FairPlayTests : GameRun
     {
         Assert.Null(new FairVisitor(player).Play(1, 3));
         player.Command("RaiseGrade", "1");
-        Assert.Null(player.Wait("GetCoinMul", 10) ?? player.Live(1) ?? player.Tap("GetCoinMul") ?? player.Live(8));
+        Assert.Null(player.Wait("GetCoinMul", 10) ?? player.RunFor(1) ?? player.Tap("GetCoinMul") ?? player.RunFor(8));
         foreach (var tray in GameControl.I!.Boxes.Where(static box => box is { GameObject.ActiveSelf: true, boxInfo: { IsForSale: true, Price: 0 } }).ToArray())
         {
-            Assert.Null(player.Tap(tray.GameObject) ?? player.Live(3));
+            Assert.Null(player.Tap(tray.GameObject) ?? player.RunFor(3));
             Assert.True(tray.boxInfo.IsUnlock);
             Assert.Equal(1, tray.noCanAnim.Transform.LocalScale.X, 0.01f);
         }
@@ -103,21 +103,21 @@ public sealed class FairPlayTests : GameRun
     public void Fair_is_the_same_after_leaving_or_a_crash()
     {
         Assert.Null(new FairVisitor(player).Play(2, 100));
-        player.Live(3);
+        player.RunFor(3);
         var (before, deeds) = (Board, Json.ToJson(Deeds));
         Assert.Null(player.Tap("setBtn"));
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(player.Tap("backToMain"));
-        player.Live(3);
+        player.RunFor(3);
         Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<CityEventLevelUI>());
 
         player.Dispose();
         Close();
         player = Come();
         Assert.Null(new FairVisitor(player).GoThere(2));
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(player.Tap("StartBtn"));
-        player.Live(5);
+        player.RunFor(5);
         Assert.Equal((before, deeds), (Board, Json.ToJson(Deeds)));
     }
 
@@ -127,7 +127,7 @@ public sealed class FairPlayTests : GameRun
     {
         Record<CityEventLevelManager>().RecordOf(Control.Fairs[0].Id).curLevelIndex = 2;
         Assert.Null(new FairVisitor(player).GoThere(1));
-        player.Live(1);
+        player.RunFor(1);
         Assert.True(ItemhControl.IsShowing);
         Assert.Equal((2, "1"), (Stickers, Record<CityEventDataManager>().data.passLevelDic[Control.Current.Row.EventID].Single()));
     }
@@ -144,7 +144,7 @@ public sealed class FairPlayTests : GameRun
         Assert.Equal((true, last, 0f), (fair.Level.IsComplete, fair.Level.Bar.Grade, fair.Level.Bar.Fill));
 
         LevelModelChangeCtrl.I.RestartLevel();
-        player.Live(2);
+        player.RunFor(2);
         Assert.Equal((fair.Stops[^2].passLevelGrade, 0f, false), (fair.Level.Bar.Grade, fair.Level.Bar.Fill, fair.Level.IsComplete));
         player.Command("RaiseGrade", "3");
         Assert.Equal((last, stickers, fair.Stops.Count + 1, false), (fair.Level.Bar.Grade, Stickers, fair.Stop, fair.Level.IsEnding));
@@ -159,7 +159,7 @@ public sealed class FairPlayTests : GameRun
         Assert.Null(player.Tap("claimedBtn"));
         Control.Current.Quests[0].Claim();
         Assert.Equal(before + reward.itemCount, ItemhControl.I.GetItemCount(reward.itemId));
-        player.Live(3);
+        player.RunFor(3);
     }
 
     [Fact]
@@ -167,16 +167,16 @@ public sealed class FairPlayTests : GameRun
     {
         OpenQuests();
         Assert.Null(player.Tap("claimedBtn"));
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(player.TapAt(new(540, 960)));
         while (ItemhControl.IsShowing)
-            player.Live(0.1f);
-        player.Live(0.7f);
+            player.RunFor(0.1f);
+        player.RunFor(0.7f);
         Assert.Null(player.Tap("gotoBtn"));
-        player.Live(1);
+        player.RunFor(1);
         Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<CityEventQuestUI>());
         Assert.Null(player.Tap("gotoBtn"));
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<CityEventQuestUI>());
     }
 
@@ -185,11 +185,11 @@ public sealed class FairPlayTests : GameRun
     {
         Assert.Null(new FairVisitor(player).GoThere(1));
         Deeds[Control.Current.Row.EventID] = new() { completedOrderCount = 5 };
-        player.Live(2);
+        player.RunFor(2);
         player.Tap("texSkipBtn");
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(player.Tap("TaskBtn"));
-        player.Live(1);
+        player.RunFor(1);
     }
 
     static T Record<T>() where T : DataManagerBase => DataManagerPool.Instance.GetModel<T>()!;
@@ -198,7 +198,7 @@ public sealed class FairPlayTests : GameRun
     {
         var player = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
         Assert.Null(player.Enter());
-        player.Live(1);
+        player.RunFor(1);
         return player;
     }
 }

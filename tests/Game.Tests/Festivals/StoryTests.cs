@@ -17,7 +17,7 @@ public sealed class StoryTests : GameRun
     {
         player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
         Assert.Null(player.Wait("foodTransportBtn", 30));
-        player.Live(1);
+        player.RunFor(1);
     }
 
     static List<ChatConfig> Lines => [.. ConfigMgr.Instance.chatConfigDic[ChatBelongType.CityEvent].Where(static line => line is { paramInt2: 3, paramInt1: 1, chatType: 0 }).Reverse()];
@@ -41,13 +41,13 @@ public sealed class StoryTests : GameRun
             Assert.Equal((Lang.Text(lines[i].chatContent), 0), (Page.Value, read));
             player.Tap("imgMask");
             Assert.Equal(Lang.Text(lines[i].chatContent), Page.Value);
-            player.Live(0.5f);
+            player.RunFor(0.5f);
             player.Tap("imgMask");
         }
         // The invisible screen stays for a moment, so that one tap too many does not hit anything behind it.
-        player.Live(0.9f);
+        player.RunFor(0.9f);
         Assert.Equal((1, true), (read, GameObject.Find("CityEventChatUI") != null));
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(GameObject.Find("CityEventChatUI"));
     }
 
@@ -60,19 +60,19 @@ public sealed class StoryTests : GameRun
 
         Story.Tell(Lines, 140, () => Story.Tell(Lines, 140, () => read++));
         GameFrameEntry.GetModule<UIModule>().Close<CityEventChatUI>();
-        player.Live(1);
+        player.RunFor(1);
         Assert.Equal((1, true), (read, GameObject.Find("CityEventChatUI") != null));
         Story.Tell([], 140, () => read++);
         Story.Tell(Lines, 140, () => read++);
         Assert.Equal(3, read);
         GameFrameEntry.GetModule<UIModule>().CloseAll();
-        player.Live(1);
+        player.RunFor(1);
         Assert.Equal(4, read);
     }
 
     void Tell()
     {
         Story.Tell(Lines, 140, () => read++);
-        player.Live(0.3f);
+        player.RunFor(0.3f);
     }
 }

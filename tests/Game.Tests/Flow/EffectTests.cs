@@ -9,7 +9,7 @@ public sealed class EffectTests
     readonly List<string> calls = [];
 
     [Fact]
-    public void Interrupted_panel_gets_its_full_size_at_once()
+    public void Interrupted_panel_gets_its_full_size_immediately()
     {
         var (first, second) = (new GameObject("first"), new GameObject("second"));
 

@@ -49,7 +49,7 @@ public abstract class FeatureTest : LevelTest
     protected static int[] GoodsOf(int store) => [.. StoreOf(store).Goods.Select(static good => good.Config.id)];
 
     /// <summary>Moves the time forward, and lets the features check it.</summary>
-    protected static void Pass(TimeSpan time)
+    protected static void AdvanceTime(TimeSpan time)
     {
         Now += time;
         CommonMsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), 1000);

@@ -11,7 +11,7 @@ namespace Zoqa.Tests.Flow;
 public abstract class GameRun : SavedDataTest
 {
     /// <summary>Loaded once for all tests.</summary>
-    static readonly BundleStore content = new(ContentFolder.Find()) { Repeatable = true };
+    static readonly BundleStore content = new(ContentFolder.Find()) { IsDeterministic = true };
 
     /// <summary>A Wednesday without special events, so that no test depends on the real date.</summary>
     static readonly DateTime now = new(2027, 3, 3, 12, 0, 0, DateTimeKind.Utc);
@@ -58,9 +58,9 @@ public abstract class GameRun : SavedDataTest
         if (GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { } home)
         {
             home.Drive();
-            Frames(static () => GameFrameEntry.GetModule<UIModule>().GetUI<NewMainLevelPlayUI>() is { isInstance: true });
+            RunUntil(static () => GameFrameEntry.GetModule<UIModule>().GetUI<NewMainLevelPlayUI>() is { isInstance: true });
         }
-        Frames(static () => GameControl.I?.Boxes is [{ boxInfo: not null }, ..]);
+        RunUntil(static () => GameControl.I?.Boxes is [{ boxInfo: not null }, ..]);
     }
 
     protected void Close()
@@ -76,23 +76,23 @@ public abstract class GameRun : SavedDataTest
     }
 
     /// <summary>Opens the shop as soon as the title allows it.</summary>
-    protected void Enter() => Frames(static () =>
+    protected void Enter() => RunUntil(static () =>
     {
         if (WXStartUI.instance is { Open: { GameObject.ActiveInHierarchy: true } open })
             open.Click();
         return WXStartUI.instance == null;
     });
 
-    protected void Frames(Func<bool> until)
+    protected void RunUntil(Func<bool> until)
     {
         for (var end = Time.RealNow + 30; !until();)
         {
             Assert.True(Time.RealNow < end, "it never came");
-            Frame();
+            RunFrame();
         }
     }
 
-    protected void Frame()
+    protected void RunFrame()
     {
         host!.Frame();
         if (saves.Find() is { } forgotten)
@@ -103,8 +103,8 @@ public abstract class GameRun : SavedDataTest
     {
         Input.KeyDown(Key.Escape);
         Input.KeyUp(Key.Escape);
-        Frame();
-        Frame();
+        RunFrame();
+        RunFrame();
     }
 
     void Note(LogLevel level, string message)

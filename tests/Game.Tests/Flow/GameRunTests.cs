@@ -16,7 +16,7 @@ public sealed class GameRunTests : GameRun
         Assert.NotNull(WXStartUI.instance);
         Enter();
         Assert.Equal(LevelControl.LevelSceneName, Scenes.Current);
-        Frames(static () => Cards().Exists(static card => card > 0));
+        RunUntil(static () => Cards().Exists(static card => card > 0));
         var cards = Cards();
 
         Close();
@@ -32,18 +32,18 @@ public sealed class GameRunTests : GameRun
     {
         Platform.QuitRequested = false;
         Open();
-        Frames(static () => WXStartUI.instance!.Open.GameObject.ActiveInHierarchy);
+        RunUntil(static () => WXStartUI.instance!.Open.GameObject.ActiveInHierarchy);
         foreach (var isAsked in (bool[])[true, false, true])
         {
             PressEscape();
             Assert.Equal((isAsked, false), (GameObject.Find("troubleGoOn") != null, Platform.QuitRequested));
         }
         GameObject.Find("troubleGoOn")!.GetComponent<Button>()!.Click();
-        Frame();
+        RunFrame();
         Assert.True(Platform.QuitRequested);
         Platform.QuitRequested = false;
         Enter();
-        Frames(static () => MainLevelPlayUICtrl.I.IsFree);
+        RunUntil(static () => MainLevelPlayUICtrl.I.IsFree);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<NewSettingUI>());
         Assert.Empty(Errors);
     }
@@ -52,9 +52,9 @@ public sealed class GameRunTests : GameRun
     public void Leaving_the_game_removes_all_its_objects()
     {
         Open();
-        Frames(() => GameStartEntry.EnterGame);
+        RunUntil(() => GameStartEntry.EnterGame);
         MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
-        Frame();
+        RunFrame();
         Assert.Null(GameObject.FindObjectOfType<GameStartEntry>());
         Assert.False(GameStartEntry.EnterGame);
         Assert.Empty(Errors);
@@ -66,9 +66,9 @@ public sealed class GameRunTests : GameRun
     {
         OpenLevel();
         var (reports, end) = (((OfflineServices)SdkBridge.Services).Reports, Time.RealNow + 2);
-        Frames(() => Time.RealNow > end);
+        RunUntil(() => Time.RealNow > end);
         Assert.DoesNotContain(reports.Latest, static report => report.Name == "gaming");
-        Startup.Again(static () => { });
+        Startup.Restart(static () => { });
         Assert.Contains(reports.Latest, static report => report.Name == "gaming");
         Assert.False(GameStartEntry.EnterGame);
     }
@@ -79,16 +79,16 @@ public sealed class GameRunTests : GameRun
         OpenLevel();
         var screens = GameFrameEntry.GetModule<UIModule>();
         var shop = screens.Show<TabStore2UI>();
-        Frames(() => shop.isInstance);
+        RunUntil(() => shop.isInstance);
         bool? watched = null;
         var isLate = false;
         AdsManager.ShowVide(VideFlag.Flag1, success => watched = success);
-        Frames(() => screens.GetUI<VideoBreakUI>() != null);
+        RunUntil(() => screens.GetUI<VideoBreakUI>() != null);
         shop.CloseSelf();
         screens.Show<MulCollectionUI>(ConfigMgr.Instance.dicGrades[1]);
         Tween.Call(0.1f, () => isLate = true);
-        Startup.Again(static () => { });
-        Frames(static () => GameStartEntry.EnterGame);
+        Startup.Restart(static () => { });
+        RunUntil(static () => GameStartEntry.EnterGame);
         Enter();
         Assert.Null(watched);
         Assert.False(isLate);
@@ -101,10 +101,10 @@ public sealed class GameRunTests : GameRun
         OpenLevel();
         var screens = GameFrameEntry.GetModule<UIModule>();
         var popUp = screens.Show<MulCollectionUI>(ConfigMgr.Instance.dicGrades[1]);
-        Frames(() => popUp.isInstance);
+        RunUntil(() => popUp.isInstance);
         AdsManager.ShowVide(VideFlag.Flag1, static _ => { });
-        Frames(() => screens.GetUI<VideoBreakUI>() is { isInstance: true });
-        Startup.Again(static () => { });
+        RunUntil(() => screens.GetUI<VideoBreakUI>() is { isInstance: true });
+        Startup.Restart(static () => { });
         Assert.Empty(Errors);
     }
 
@@ -113,8 +113,8 @@ public sealed class GameRunTests : GameRun
     {
         OpenLevel();
         var settings = GameFrameEntry.GetModule<UIModule>().Show<NewSettingUI>();
-        Frames(() => settings.isInstance);
-        Startup.Again(static () => { });
+        RunUntil(() => settings.isInstance);
+        Startup.Restart(static () => { });
         Screen.Resized.Raise();
         Assert.Empty(Errors);
     }
@@ -125,7 +125,7 @@ public sealed class GameRunTests : GameRun
     {
         OpenLevel();
         ConfigMgr.Instance.dicLargeNum.Clear();
-        Startup.Again(static () => { });
+        Startup.Restart(static () => { });
         Enter();
         Assert.NotEmpty(ConfigMgr.Instance.dicLargeNum);
         Assert.Empty(Errors);

@@ -18,9 +18,9 @@ public sealed partial class GameServicesTests : GameRun
     {
         foreach (var message in (string[])["one", "two", "one"])
             GlobalData.Device.ShowToast(message);
-        Frames(static () => Shown("text") == "one");
-        Frames(static () => Shown("text") == "two");
-        Frames(static () => Shown("text") == null);
+        RunUntil(static () => Shown("text") == "one");
+        RunUntil(static () => Shown("text") == "two");
+        RunUntil(static () => Shown("text") == null);
         Assert.Empty(Errors);
     }
 
@@ -28,13 +28,13 @@ public sealed partial class GameServicesTests : GameRun
     public void Message_at_the_title_is_shown_on_the_start_screen()
     {
         LevelModelChangeCtrl.I.Current.Leave();
-        Frames(static () => StartUICtrl.I.CheckComPop);
+        RunUntil(static () => StartUICtrl.I.CheckComPop);
         Close();
         Open();
-        Frames(static () => GameStartEntry.EnterGame);
+        RunUntil(static () => GameStartEntry.EnterGame);
         GlobalData.Device.ShowToast("no server");
         Enter();
-        Frames(static () => Shown("text") == "no server");
+        RunUntil(static () => Shown("text") == "no server");
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed partial class GameServicesTests : GameRun
         foreach (var (id, seconds) in ((string, int)[])[("taken back", 1), ("tea is ready", 2)])
             SDKToolManager.CreateNotify(new(id, id, TimeUtil.LocalNow.AddSeconds(seconds).ToString("s")));
         SDKToolManager.ClearNotify("taken back");
-        Frames(static () => Shown("text") != null);
+        RunUntil(static () => Shown("text") != null);
         Assert.Equal("tea is ready", Shown("text"));
         Assert.Empty(Errors);
     }
@@ -54,7 +54,7 @@ public sealed partial class GameServicesTests : GameRun
         var calls = 0;
         Platform.RequestAttention = () => calls++;
         LevelModelChangeCtrl.I.Current.Leave();
-        Frames(static () => StartUICtrl.I.CheckComPop);
+        RunUntil(static () => StartUICtrl.I.CheckComPop);
         foreach (var isAllowed in (bool[])[false, true])
         {
             SDKToolManager.CreateNotify(new("tea", "tea", TimeUtil.LocalNow.AddSeconds(1).ToString("s")) { mParams = """{"CM_ACTION": "PersonalizeSetItem"}""" });
@@ -64,13 +64,13 @@ public sealed partial class GameServicesTests : GameRun
                 GameObject.Find("btnTrue")!.GetComponent<Button>()!.Click();
             }
             Platform.FocusChanged.Raise(false);
-            Frames(static () => Shown("text") != null);
+            RunUntil(static () => Shown("text") != null);
             Platform.FocusChanged.Raise(true);
-            Frames(static () => Shown("text") == null);
+            RunUntil(static () => Shown("text") == null);
         }
         Platform.RequestAttention = null;
         Assert.Equal(1, calls);
-        Frames(static () => !StartUICtrl.I.CheckComPop);
+        RunUntil(static () => !StartUICtrl.I.CheckComPop);
         Assert.Empty(Errors);
     }
 
@@ -79,7 +79,7 @@ public sealed partial class GameServicesTests : GameRun
     {
         Platform.QuitRequested = false;
         LevelModelChangeCtrl.I.Current.Leave();
-        Frames(static () => StartUICtrl.I.CheckComPop);
+        RunUntil(static () => StartUICtrl.I.CheckComPop);
         PressEscape();
         Assert.Equal("Close the shop and leave the game?", Shown("content"));
         PressEscape();
@@ -97,15 +97,15 @@ public sealed partial class GameServicesTests : GameRun
     {
         bool? watched = null;
         AdsManager.ShowVide(VideFlag.Flag1, success => watched = success);
-        Frames(() => watched != null);
+        RunUntil(() => watched != null);
         Assert.True(watched);
         Assert.Empty(Errors);
     }
 
     [Fact]
-    public void Change_of_language_applies_to_all_texts_at_once()
+    public void Change_of_language_applies_to_all_texts_immediately()
     {
-        Frames(static () => Texts().Any(static text => Word().IsMatch(text)));
+        RunUntil(static () => Texts().Any(static text => Word().IsMatch(text)));
         GameFrameEntry.GetModule<LangModule>().LangType = ELangType.ZH_CN;
         Assert.DoesNotContain(Texts(), static text => Word().IsMatch(text));
     }

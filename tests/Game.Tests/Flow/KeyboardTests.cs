@@ -10,13 +10,13 @@ public sealed class KeyboardTests : GameRun
     public void Keyboard_controls_the_title_and_the_board()
     {
         Open();
-        Frames(static () => WXStartUI.instance is { IsAtRest: true });
+        RunUntil(static () => WXStartUI.instance is { IsAtRest: true });
         Press(Key.Enter);
-        Frames(static () => WXStartUI.instance == null && GameControl.I?.Boxes is [{ boxInfo: not null }, ..] && IsAtRest);
+        RunUntil(static () => WXStartUI.instance == null && GameControl.I?.Boxes is [{ boxInfo: not null }, ..] && IsAtRest);
 
         Press(Key.Space);
         Assert.True(GameControl.I!.isDealing);
-        Frames(static () => IsAtRest);
+        RunUntil(static () => IsAtRest);
 
         foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.RightButton])
         {
@@ -25,7 +25,7 @@ public sealed class KeyboardTests : GameRun
             Press(key);
             Assert.Null(GameControl.I.Raised);
             Assert.Null(OpenSettings);
-            Frames(static () => IsAtRest);
+            RunUntil(static () => IsAtRest);
         }
 
         Press(Key.Escape);
@@ -34,11 +34,11 @@ public sealed class KeyboardTests : GameRun
         Assert.NotNull(OpenSettings);
 
         Press(Key.Escape);
-        Frames(static () => OpenSettings == null);
+        RunUntil(static () => OpenSettings == null);
         Press(Key.Enter);
         Assert.False(GameControl.I.isDealing);
         var end = Time.RealNow + 1.5;
-        Frames(() => Time.RealNow > end);
+        RunUntil(() => Time.RealNow > end);
         Press(Key.Enter);
         Assert.True(GameControl.I.isDealing);
         Assert.Empty(Errors);
@@ -53,6 +53,6 @@ public sealed class KeyboardTests : GameRun
         Input.KeyDown(key);
         Input.KeyUp(key);
         for (var i = 0; i < 4; i++)
-            Frame();
+            RunFrame();
     }
 }

@@ -25,13 +25,13 @@ public sealed class StartTroubleTests : GameRun
         var saved = File.ReadAllBytes(FileOf("CharacterInfoManager"));
 
         Open();
-        Frames(static () => Choices.Length == 3);
+        RunUntil(static () => Choices.Length == 3);
         Assert.Equal(saved, File.ReadAllBytes(FileOf("CharacterInfoManager")));
         Tap(choice);
         if (choice == "troubleAnew")
             Tap(choice);
 
-        Frames(static () => GameStartEntry.IsComplete);
+        RunUntil(static () => GameStartEntry.IsComplete);
         Assert.Equal((grade, 0), (Grade, Choices.Length));
     }
 
@@ -46,11 +46,11 @@ public sealed class StartTroubleTests : GameRun
         Damage(FileOf("ItemManager"));
 
         Open();
-        Frames(static () => Choices.Length > 0);
+        RunUntil(static () => Choices.Length > 0);
         Assert.Equal((4, hasBackup ? 3 : 2), (Grade, Choices.Length));
         Assert.Equal(hasBackup, GameObject.Find("troubleMessage")!.GetComponent<Text>()!.Value.EndsWith(GameFrameLang.Get("StartTrouble_orBack"), StringComparison.Ordinal));
         Tap("troubleGoOn");
-        Frame();
+        RunFrame();
 
         Assert.Empty(Choices);
     }
@@ -66,14 +66,14 @@ public sealed class StartTroubleTests : GameRun
         for (var start = 0; start < 2; start++)
         {
             Open();
-            Frames(static () => Choices.Length > 0);
+            RunUntil(static () => Choices.Length > 0);
             Platform.Quitting.Raise();
             Close();
         }
         Open();
-        Frames(static () => Choices.Length > 0);
+        RunUntil(static () => Choices.Length > 0);
         Tap("troubleOlder");
-        Frames(static () => Choices.Length == 0 && GameStartEntry.IsComplete);
+        RunUntil(static () => Choices.Length == 0 && GameStartEntry.IsComplete);
         Assert.Equal(4, Grade);
     }
 
@@ -88,9 +88,9 @@ public sealed class StartTroubleTests : GameRun
         File.WriteAllBytes(Backup, new byte[1000]);
 
         Open();
-        Frames(static () => Choices.Length > 0);
+        RunUntil(static () => Choices.Length > 0);
         Tap("troubleOlder");
-        Frames(static () => Choices.Length == 0 && GameStartEntry.IsComplete);
+        RunUntil(static () => Choices.Length == 0 && GameStartEntry.IsComplete);
         Assert.Equal(4, Grade);
     }
 
@@ -100,11 +100,11 @@ public sealed class StartTroubleTests : GameRun
         PlayTo(4);
         Damage(FileOf("ItemManager"));
         Open();
-        Frame();
+        RunFrame();
         _ = StartTrouble.Ask("StartTrouble_question", "Which shop?", "StartTrouble_goOn", "StartTrouble_back");
         Tap("troubleGoOn");
 
-        Frames(static () => Choices.Length > 0);
+        RunUntil(static () => Choices.Length > 0);
         Assert.Equal(3, Choices.Length);
     }
 
@@ -117,7 +117,7 @@ public sealed class StartTroubleTests : GameRun
         Assert.ThrowsAny<IOException>(SavedFiles.Restore);
 
         Open();
-        Frames(static () => GameStartEntry.IsComplete);
+        RunUntil(static () => GameStartEntry.IsComplete);
         Assert.Equal(4, Grade);
     }
 
@@ -125,8 +125,8 @@ public sealed class StartTroubleTests : GameRun
     void PlayTo(int grade)
     {
         Open();
-        Frames(static () => GameStartEntry.IsComplete);
-        Frame();
+        RunUntil(static () => GameStartEntry.IsComplete);
+        RunFrame();
         while (Grade < grade)
             CharacterInfoControl.I.UpGrade(1000);
         Close();

@@ -35,20 +35,20 @@ public sealed class RedDotTests : GameRun
     {
         var (hasFriends, isRankOpen) = (false, true);
         Open();
-        Frames(static () => WXStartUI.instance != null);
+        RunUntil(static () => WXStartUI.instance != null);
         RedDotSystem.I.RegisterTrigger("Broken", static () => throw new InvalidOperationException("no shelf"));
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.WxRank, static () => { }) { HasNews = () => hasFriends, IsOpen = () => isRankOpen });
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.IllustratedItem, static () => { }));
         RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, () => hasFriends);
         Enter();
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
-        Frames(static () => Dot("FuncEntryWxRankItem") != null);
+        RunUntil(static () => Dot("FuncEntryWxRankItem") != null);
         Assert.False(Dot("FuncEntryWxRankItem")!.ActiveSelf);
 
         hasFriends = true;
-        Frames(static () => Dot("FuncEntryWxRankItem") is { ActiveSelf: true } && Dot("FuncEntryIllustratedItem")!.ActiveSelf);
+        RunUntil(static () => Dot("FuncEntryWxRankItem") is { ActiveSelf: true } && Dot("FuncEntryIllustratedItem")!.ActiveSelf);
         isRankOpen = false;
-        Frames(static () => RedDotSystem.I.GetValue(RedDotPath.Of(DynamicBtn.WxRank)) == 0);
+        RunUntil(static () => RedDotSystem.I.GetValue(RedDotPath.Of(DynamicBtn.WxRank)) == 0);
         Assert.Single(Errors, static error => error.Contains("no shelf"));
     }
 
@@ -61,7 +61,7 @@ public sealed class RedDotTests : GameRun
         module.AddTrigger(1, tea);
         module.AddTrigger(2, milk);
         var dot = new GameObject("dot").AddComponent<Dot12>();
-        Frame();
+        RunFrame();
         milk.HasNews = true;
         Assert.Equal([false], dot.Shown);
         module.NotifyAll(2);
@@ -69,7 +69,7 @@ public sealed class RedDotTests : GameRun
         module.NotifyAll(1);
         Assert.Equal([false, true], dot.Shown);
         dot.GameObject.Destroy();
-        Frame();
+        RunFrame();
         (tea.HasNews, milk.HasNews) = (false, false);
         module.NotifyAll(1);
         Assert.Equal([false, true], dot.Shown);

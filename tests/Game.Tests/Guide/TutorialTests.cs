@@ -54,12 +54,12 @@ public sealed class TutorialTests : GameRun
     public void Following_the_finger_completes_the_tutorial(bool makesOwnDrink, int steps)
     {
         Begin(1, makesOwnDrink);
-        for (var end = Time.RealNow + Timeout; !Tutorial.GuideIsOver && Time.RealNow < end; player!.Live(0.5f))
+        for (var end = Time.RealNow + Timeout; !Tutorial.GuideIsOver && Time.RealNow < end; player!.RunFor(0.5f))
             Follow();
         Assert.True(Tutorial.GuideIsOver);
         Assert.Equal(steps, Tutorial.CurGuideStep);
         Assert.Contains(BoxControl.I.boxInfos, static box => box.CardIDs.Count > 0);
-        player!.Live(5);
+        player!.RunFor(5);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<ForceGuideUI>());
     }
 
@@ -67,11 +67,11 @@ public sealed class TutorialTests : GameRun
     public void Cards_can_be_dragged_only_where_the_finger_points()
     {
         Begin(1, makesOwnDrink: false);
-        Assert.Null(player!.Wait("Finger", Timeout) ?? player.Tap("Finger") ?? player.Live(2));
+        Assert.Null(player!.Wait("Finger", Timeout) ?? player.Tap("Finger") ?? player.RunFor(2));
         foreach (var (from, to, step) in ((int, int, int)[])[(11, 13, 2), (11, 12, 3), (12, 10, 4), (12, BoxControl.FirstcommitBoxIndex, 5)])
         {
             player.Drag(GameControl.I!.Boxes[from].cards[^1].GameObject, GameControl.I.Boxes[to].GameObject);
-            player.Live(2);
+            player.RunFor(2);
             Assert.Equal(step, Tutorial.CurGuideStep);
         }
     }
@@ -80,15 +80,15 @@ public sealed class TutorialTests : GameRun
     public void Cards_can_be_dragged_into_the_cup_without_the_finger()
     {
         Begin(1, makesOwnDrink: true);
-        Assert.Null(player!.Wait("Finger", Timeout) ?? player.Tap("Finger") ?? player.Live(3));
+        Assert.Null(player!.Wait("Finger", Timeout) ?? player.Tap("Finger") ?? player.RunFor(3));
         var boxes = GameControl.I!.Boxes;
         var glass = GameObject.Find("zoqa_diy_yindao_initial")!;
         foreach (var (from, to) in ((int, int)[])[(11, 12), (10, 11), (10, 13), (12, 14)])
         {
             player.Drag(boxes[from].cards[^1].GameObject, boxes[to].GameObject);
-            player.Live(2);
+            player.RunFor(2);
             player.Drag(boxes[to].cards[^1].GameObject, glass);
-            player.Live(4);
+            player.RunFor(4);
         }
         Assert.All(boxes.Take(BoxControl.FirstcommitBoxIndex), static box => Assert.Empty(box.cards));
     }
@@ -97,14 +97,14 @@ public sealed class TutorialTests : GameRun
     public void Dragged_cards_return_despite_a_second_touch()
     {
         Begin(1, makesOwnDrink: false);
-        Assert.Null(player!.Wait("Finger", Timeout) ?? player.Tap("Finger") ?? player.Live(2));
+        Assert.Null(player!.Wait("Finger", Timeout) ?? player.Tap("Finger") ?? player.RunFor(2));
         var pile = GameControl.I!.Boxes[11];
         var place = Camera.Main!.WorldToScreen(pile.cards[^1].Transform.Position);
         var away = place - new Vector2(0, 10);
         foreach (var step in (Action[])[() => Input.Press(0, place), () => Input.Move(0, away), () => Input.Press(1, place), () => Input.Release(0, away), () => Input.Release(1, place)])
         {
             step();
-            player.Live(0.2f);
+            player.RunFor(0.2f);
         }
         Assert.False(pile.IsPulled);
     }
@@ -115,13 +115,13 @@ public sealed class TutorialTests : GameRun
     public void Leaving_before_the_first_drink_restarts_the_tutorial(int step)
     {
         Begin(1, makesOwnDrink: true);
-        for (var end = Time.RealNow + Timeout; Tutorial.CurGuideStep < step && Time.RealNow < end; player!.Live(0.5f))
+        for (var end = Time.RealNow + Timeout; Tutorial.CurGuideStep < step && Time.RealNow < end; player!.RunFor(0.5f))
             Follow();
-        player!.Live(3);
+        player!.RunFor(3);
         player.Press(Key.Escape);
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(player.Tap("backToMain"));
-        player.Live(2);
+        player.RunFor(2);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<ForceGuideUI>());
         Assert.Null(player.Tap("StartGameBtn") ?? player.Wait("Finger", Timeout));
         Assert.Equal(0, Tutorial.CurGuideStep);
@@ -131,13 +131,13 @@ public sealed class TutorialTests : GameRun
     public void Leaving_after_the_first_drink_continues_the_tutorial()
     {
         Begin(1, makesOwnDrink: true);
-        for (var end = Time.RealNow + Timeout; !Tutorial.ShowsShop && Time.RealNow < end; player!.Live(0.5f))
+        for (var end = Time.RealNow + Timeout; !Tutorial.ShowsShop && Time.RealNow < end; player!.RunFor(0.5f))
             Follow();
         // The guest has got the drink before the shop appears.
         Assert.True(GameControl.I!.customers.At(0)!.held.ActiveSelf);
         LevelModelChangeCtrl.I.Current.Leave();
-        player!.Live(2);
-        Assert.Null(player.Tap("StartGameBtn") ?? player.Live(3));
+        player!.RunFor(2);
+        Assert.Null(player.Tap("StartGameBtn") ?? player.RunFor(3));
         Assert.Null(new Person(player, "hints").Play(2 * Timeout));
         Assert.True(Tutorial.GuideIsOver);
     }
@@ -146,13 +146,13 @@ public sealed class TutorialTests : GameRun
     public void The_step_for_new_cards_is_skipped_on_a_full_board()
     {
         Begin(1, makesOwnDrink: true);
-        for (var end = Time.RealNow + Timeout; !Tutorial.ShowsShop && Time.RealNow < end; player!.Live(0.5f))
+        for (var end = Time.RealNow + Timeout; !Tutorial.ShowsShop && Time.RealNow < end; player!.RunFor(0.5f))
             Follow();
         var (card, capacity) = (ConfigMgr.Instance.dicFormulation.Keys.First(), ConfigMgr.Instance.settingConfig.putMaxNum);
         foreach (var box in BoxControl.I.boxInfos.Take(BoxControl.FirstcommitBoxIndex).Where(static box => box.IsUnlock))
             box.CardIDs.AddRange(Enumerable.Repeat(card++, capacity - box.CardIDs.Count));
         GameControl.I!.Build(LevelModelChangeCtrl.I.Current);
-        for (var end = Time.RealNow + Timeout; !Tutorial.GuideIsOver && Time.RealNow < end; player!.Live(0.5f))
+        for (var end = Time.RealNow + Timeout; !Tutorial.GuideIsOver && Time.RealNow < end; player!.RunFor(0.5f))
             Follow();
         Assert.True(Tutorial.GuideIsOver);
     }
@@ -163,17 +163,17 @@ public sealed class TutorialTests : GameRun
     public void A_tap_on_new_cards_or_anywhere_continues(bool usesCards)
     {
         Begin(1, makesOwnDrink: false);
-        for (var end = Time.RealNow + Timeout; Tutorial.CurGuideStep < 6 && Time.RealNow < end; player!.Live(0.5f))
+        for (var end = Time.RealNow + Timeout; Tutorial.CurGuideStep < 6 && Time.RealNow < end; player!.RunFor(0.5f))
             Follow();
-        player!.Live(3);
+        player!.RunFor(3);
         Assert.Equal(6, Tutorial.CurGuideStep);
         if (usesCards)
         {
             var tip = GameFrameEntry.GetModule<UIModule>().GetUI<ForceGuideUI>()!.Get("finger").RectTransform.LocalToScreen(default);
             Input.Press(0, tip);
-            player.Live(0.1f);
+            player.RunFor(0.1f);
             Input.Release(0, tip);
-            player.Live(0.1f);
+            player.RunFor(0.1f);
             Assert.Equal(FingerMove.Find(GameControl.I!.Level)!.Value.From, GameControl.I.Raised?.index);
         }
         else
@@ -186,7 +186,7 @@ public sealed class TutorialTests : GameRun
     public void Quitting_restarts_the_tutorial_but_keeps_the_coins()
     {
         Begin(1, makesOwnDrink: false);
-        for (var end = Time.RealNow + Timeout; Tutorial.CurGuideStep < 5 && Time.RealNow < end; player!.Live(0.5f))
+        for (var end = Time.RealNow + Timeout; Tutorial.CurGuideStep < 5 && Time.RealNow < end; player!.RunFor(0.5f))
             Follow();
         var coins = CharacterInfoControl.I.ChaCoin;
         Assert.True(coins > 0);
@@ -245,7 +245,7 @@ public sealed class TutorialTests : GameRun
                 player!.TapAt(Anywhere());
                 break;
         }
-        player!.Live(random.NextSingle());
+        player!.RunFor(random.NextSingle());
 
         Vector2 Anywhere() => new(random.Next(1080), random.Next(1920));
     }

@@ -35,9 +35,9 @@ public sealed class RewardPopUpTests : GameRun
         MsgDispatcher.AddEventListener(GlobalEventType.AfterDisplayGetItem, _ => ends++);
         ItemhControl.I.DisplayGetItem([new(1000, 5), new(3001, 1), new(2000, 1), new(1002, 1), new(2001, 1), new(2002, 1)]);
         ItemhControl.I.DisplayGetItem(2003, 1, showVideo: true);
-        for (; ends == 0 && steps.Count < 9; player.Live(2))
+        for (; ends == 0 && steps.Count < 9; player.RunFor(2))
         {
-            player.Live(1);
+            player.RunFor(1);
             var normal = Screens.GetUI<GetNormalItemUI>();
             steps.Add(normal != null
                 ? string.Join(' ', normal.GetArg<List<RewardData>>(0)!.Select(static reward => reward.itemId))
@@ -54,28 +54,28 @@ public sealed class RewardPopUpTests : GameRun
     public void Titles_share_a_pop_up_and_the_chosen_one_is_worn()
     {
         ItemhControl.I.AddRewards([new(300000, 1), new(300001, 1)], display: true);
-        player.Live(2);
+        player.RunFor(2);
         var titles = Screens.GetUI<NewTitleUI>()!;
         titles.Get("titles").GetComponentsInChildren<Button>().Last().Click();
         Assert.Null(player.Tap("btnWear"));
-        player.Live(2);
+        player.RunFor(2);
         Assert.Equal((300000, null), (PersonalInfoControl.I.TitleNameId, Screens.GetUI<NewTitleUI>()));
     }
 
     [Fact]
     public void Rewards_that_arrive_behind_the_settings_can_be_closed()
     {
-        player.Live(3);
+        player.RunFor(3);
         var queue = MainLevelPlayUICtrl.I.popUITool;
         queue.AddStartUIPopType(MainFunUIPopType.GetItemUI, new List<RewardData> { new(2000, 1), new(3001, 1) }, "");
         Assert.Null(player.Press(Key.Escape));
         var steps = new List<string>();
         do
         {
-            player.Live(3);
+            player.RunFor(3);
             steps.Add(string.Join(' ', Screens.UIList.Keys));
             player.Press(Key.Escape);
-            player.Live(3);
+            player.RunFor(3);
         }
         while ((!MainLevelPlayUICtrl.I.IsFree || ItemhControl.IsShowing) && steps.Count < 9);
         Assert.True(steps.Count < 9, string.Join(", ", steps));
@@ -86,9 +86,9 @@ public sealed class RewardPopUpTests : GameRun
     public void A_tap_beside_the_panel_continues()
     {
         ItemhControl.I.DisplayGetItem(ItemHConst.Item_Magnet, 1);
-        player.Live(2);
+        player.RunFor(2);
         player.TapAt(new(540, 80));
-        player.Live(4);
+        player.RunFor(4);
         Assert.Null(Screens.GetUI<GetNormalItemUI>());
     }
 
@@ -99,10 +99,10 @@ public sealed class RewardPopUpTests : GameRun
         ItemhControl.I.DisplayGetItem(ItemHConst.Item_Sort, 1, showVideo: true);
         foreach (var (button, isLast) in (ReadOnlySpan<(string, bool)>)[("panel", false), ("btn_sure", true)])
         {
-            player.Live(2);
+            player.RunFor(2);
             Assert.Null(player.Tap(button));
-            player.Live(0.35f);
-            Assert.Equal((true, isLast), (ItemhControl.IsShowing, Player.IsInReach("foodTransportBtn")));
+            player.RunFor(0.35f);
+            Assert.Equal((true, isLast), (ItemhControl.IsShowing, Player.IsClickable("foodTransportBtn")));
         }
     }
 
@@ -115,9 +115,9 @@ public sealed class RewardPopUpTests : GameRun
         var before = ItemhControl.I.GetItemCount(item);
         ItemhControl.I.AddItem(item, 3);
         ItemhControl.I.DisplayGetItem(item, 3, showVideo: true);
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(player.Tap("btn_adget"));
-        player.Live(8);
+        player.RunFor(8);
         Assert.Equal(before + 6, ItemhControl.I.GetItemCount(item));
         Assert.Null(Screens.GetUI<GetNormalItemUI>());
     }
@@ -135,7 +135,7 @@ public sealed class RewardPopUpTests : GameRun
 
         player.Tap("panel");
         player.Tap("panel");
-        player.Live(2);
+        player.RunFor(2);
         Assert.Equal(0, ItemhControl.I.GetItemCount(Chest));
         var content = Screens.GetUI<GetNormalItemUI>()!.GetArg<List<RewardData>>(0)!;
         Assert.All(content, static thing => Assert.True(thing.itemId != Chest && ItemhControl.I.CheckItemCount(thing.itemId, thing.itemCount)));

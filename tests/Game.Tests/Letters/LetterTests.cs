@@ -52,32 +52,32 @@ public sealed class LetterTests : FeatureTest
         server.SendLetter(user, 2, "Good bye");
 
         Visit(Now);
-        Frames(static () => Box.Letters.Count == 2);
+        RunUntil(static () => Box.Letters.Count == 2);
         Box.SetEmailReadState(Box.Letters.Find(static mail => mail.id == 2)!);
-        Frames(() => server.Asked.Contains("/mini-mail/mail/state"));
+        RunUntil(() => server.Asked.Contains("/mini-mail/mail/state"));
         // Some servers leave out an empty list. The game continues to ask them.
         const string looks = "/mini-mail/mail/query-new";
         server.Files[looks] = """{"code":0,"msg":"","data":{}}"""u8.ToArray();
         var before = server.Asked.Count(static path => path == looks);
-        Frames(() => server.Asked.Count(static path => path == looks) > before + 2);
+        RunUntil(() => server.Asked.Count(static path => path == looks) > before + 2);
         // Other servers send null for a missing text.
         server.Files[looks] = """{"code":0,"msg":"","data":{"list":[{"id":9,"title":"Short","body":null,"attachment":null}]}}"""u8.ToArray();
-        Frames(static () => Box.Letters.Exists(static mail => mail is { title: "Short", body: "" }));
+        RunUntil(static () => Box.Letters.Exists(static mail => mail is { title: "Short", body: "" }));
         server.Files.Clear();
         server.SendLetter(user, 3, "Again");
-        Frames(static () => Box.Letters.Count == 4);
+        RunUntil(static () => Box.Letters.Count == 4);
 
         // Another computer gets the letters with their state.
         DataManagerPool.Instance.GetModel<EmailManager>()!.data.Datas.Clear();
         Visit(Now);
-        Frames(static () => Box.Letters.Count == 3);
+        RunUntil(static () => Box.Letters.Count == 3);
         Assert.Equal([2], Box.Letters.Where(static mail => mail.state == 1).Select(static mail => mail.id));
 
         // The player has deleted all letters on another computer.
         var removal = HttpManager.Send<object>("/mini-mail/mail/remove", new { list = (long[])[1, 2, 3] }, ("uid-for-mail", user));
-        Frames(() => removal.IsCompleted);
+        RunUntil(() => removal.IsCompleted);
         Visit(Now);
-        Frames(static () => !Box.Letters.Exists(static mail => mail.id > 0));
+        RunUntil(static () => !Box.Letters.Exists(static mail => mail.id > 0));
 
         File.Delete(Path.Combine(Platform.UserFolder, "services.json"));
         SdkBridge.Services = new OfflineServices();
@@ -115,7 +115,7 @@ public sealed class LetterTests : FeatureTest
         Box.Updata(60, 60);
     }
 
-    static void Frames(Func<bool> until) => TestServer.Wait(() =>
+    static void RunUntil(Func<bool> until) => TestServer.Wait(() =>
     {
         Box.Updata(1, 1);
         return until();
@@ -125,7 +125,7 @@ public sealed class LetterTests : FeatureTest
     {
         Now = time;
         StartAgain();
-        Pass(TimeSpan.FromSeconds(1));
+        AdvanceTime(TimeSpan.FromSeconds(1));
         Box.Updata(60, 60);
     }
 }

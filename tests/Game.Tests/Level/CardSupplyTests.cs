@@ -10,7 +10,7 @@ public sealed class CardSupplyTests : LevelTest
 
     static int Waiting => LevelControl.I.Supply.CurWaitCardTimeCount;
 
-    static void Pass(int seconds)
+    static void AdvanceTime(int seconds)
     {
         for (var i = 0; i < seconds; i++)
             LevelModelChangeCtrl.I.Updata(0, 1);
@@ -24,9 +24,9 @@ public sealed class CardSupplyTests : LevelTest
         {
             LevelControl.I.Supply.AddWaitCardNum(-Supply);
             Assert.Equal(minutes * 60, Waiting);
-            Pass(minutes * 60 - 1);
+            AdvanceTime(minutes * 60 - 1);
             Assert.Equal((0, 1), (LevelControl.I.WaitCardNum, Waiting));
-            Pass(1);
+            AdvanceTime(1);
             Assert.Equal((Supply, 0), (LevelControl.I.WaitCardNum, Waiting));
         }
 
@@ -64,7 +64,7 @@ public sealed class CardSupplyTests : LevelTest
     {
         LevelControl.I.WaitCardNum = 0;
         Platform.Calendar = () => DateTime.UtcNow.AddSeconds(slept);
-        Pass(1);
+        AdvanceTime(1);
         Platform.Calendar = null;
 
         Assert.Equal(left, Waiting, tolerance: 1);

@@ -15,7 +15,7 @@ public sealed class EventLevelTests : GameRun
     {
         player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
         Assert.Null(player.Wait("foodTransportBtn", 30));
-        player.Live(3);
+        player.RunFor(3);
     }
 
     public override void Dispose()
@@ -43,57 +43,57 @@ public sealed class EventLevelTests : GameRun
     {
         ConfigMgr.Instance.Process!.isOpenCoinBoxAutoRefresh = 1;
         LevelControl.I.EnterLevel();
-        player.Live(3);
+        player.RunFor(3);
         LevelControl.I.CheckCurStartUIShowSlideState();
         var (before, coins, record) = (MainRecords, CharacterInfoControl.I.ChaCoin, new ActivityLevelControlDataBase { curLevelIndex = 0 });
         var moon = new Moon(record);
 
         moon.Enter();
-        player.Live(3);
+        player.RunFor(3);
         Assert.IsType<MidAutumnMainFunUI>(MainLevelPlayUICtrl.I.mainPlayUI);
         Assert.Null(player.Tap("startGameBtn"));
-        player.Live(1);
+        player.RunFor(1);
         var open = moon.Boxes.Count(static box => box.IsUnlock);
         // The player can only ask for another order while the seat is empty.
         Play(moon, until: () => record.curGrade == 2 && !moon.IsRewardDue && !ILevelScreen.Current.IsShowingReward && moon.Boxes[BoxControl.FirstcommitBoxIndex].TopCard == 0);
         Assert.True(moon.Boxes.Count(static box => box.IsUnlock) > open);
         player.Expect("gradeText", "2");
         Assert.Null(player.Tap("FreeFreshBtn"));
-        player.Live(3);
+        player.RunFor(3);
 
         // The level continues from its record alone, and has its own wait for cards.
         string[] saved = [.. record.milkteaProInfo, .. record.boxStateInfo];
         moon.HasUsedFreeRefresh = true;
         moon.Leave();
-        player.Live(3);
+        player.RunFor(3);
         moon = new(Json.ToObject<ActivityLevelControlDataBase>(Json.ToJson(record))!);
         moon.Enter();
-        player.Live(1);
+        player.RunFor(1);
         Assert.Equal(saved, (string[])[.. moon.Record.milkteaProInfo, .. moon.Record.boxStateInfo]);
         Assert.True(moon.HasUsedFreeRefresh);
         moon.Supply.WaitCardNum = 0;
-        player.Live(58);
+        player.RunFor(58);
         Assert.Equal(0, moon.Supply.WaitCardNum);
-        player.Live(5);
+        player.RunFor(5);
         Assert.Equal(ConfigMgr.Instance.settingConfig.weekChall_addFoodNum, moon.Supply.WaitCardNum);
 
         // After the last grade, even a restart leaves the level. The next visit starts the next one.
         Play(moon, until: () => moon.IsEnding);
         LevelModelChangeCtrl.I.RestartLevel();
         Assert.Equal((2, false), (moon.Record.curLevelIndex, LevelModelChangeCtrl.I.Current == moon));
-        player.Live(3);
+        player.RunFor(3);
         Assert.Equal([3, 4], moon.Paid);
         Assert.Equal(3 + 3 + 5 + 9, ItemhControl.I.GetItemCount(moon.Kind.Currency));
         Assert.Equal((true, true, false), (moon.IsKnown(10011004), moon.IsKnown(10012001), moon.IsKnown(10012004)));
         moon.Enter();
-        player.Live(3);
+        player.RunFor(3);
         Assert.False(moon.HasUsedFreeRefresh);
         Assert.Equal((0, true), (moon.Record.curGrade, moon.Orders.TrueForAll(static order => order.id / 1000 == 10012)));
         LevelModelChangeCtrl.I.RestartLevel();
-        player.Live(1);
+        player.RunFor(1);
 
         moon.Leave();
-        player.Live(3);
+        player.RunFor(3);
         Assert.Null(player.Wait("StartGameBtn", 0));
         Assert.Equal((before, coins), (MainRecords, CharacterInfoControl.I.ChaCoin));
     }
@@ -111,14 +111,14 @@ public sealed class EventLevelTests : GameRun
         foreach (var button in (string[])["startGameBtn", "GetMilkCoinMul"])
         {
             Assert.Null(player.Wait(button, 10));
-            player.Live(1);
+            player.RunFor(1);
             Assert.Null(player.Tap(button));
         }
-        player.Live(1);
+        player.RunFor(1);
 
         Assert.Equal((false, 1, 0, 3), (moon.HasNews, moon.Record.curGrade, moon.Record.unseenGrade, ItemhControl.I.GetItemCount(moon.Kind.Currency)));
         moon.Leave();
-        player.Live(1);
+        player.RunFor(1);
     }
 
     [Fact]
@@ -128,7 +128,7 @@ public sealed class EventLevelTests : GameRun
         CharacterInfoControl.I.IsUnlockMagentProp = true;
         ItemhControl.I.AddItem(ItemHConst.Item_Magnet, 1);
         party.Enter();
-        player.Live(3);
+        player.RunFor(3);
         var board = GameControl.I!;
         var poured = new List<(int, int)>();
         board.Places[Party.Cup] = board.putCard;
@@ -141,16 +141,16 @@ public sealed class EventLevelTests : GameRun
 
         board.ClickBox(0);
         Assert.True(board.ClickPlace(Party.Cup));
-        player.Live(2);
+        player.RunFor(2);
         board.ClickBox(1);
         Assert.False(board.ClickPlace(LevelModel.Bin));
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(player.Tap("magnetPropBtn"));
-        player.Live(4);
+        player.RunFor(4);
         Assert.Equal([(Party.Cup, 1001), (Party.Cup, 1101), (LevelModel.Bin, 1201)], poured.Order());
         Assert.Equal((0, 0), (board.Boxes.Sum(static box => box.cards.Count), party.Boxes.Sum(static box => box.CardIDs.Count)));
         party.Leave();
-        player.Live(1);
+        player.RunFor(1);
     }
 
     [Theory]
@@ -160,19 +160,19 @@ public sealed class EventLevelTests : GameRun
     {
         var party = new Party(ConfigMgr.Instance.settingConfig.weekChall_boxState) { TriesLeft = left };
         party.Enter();
-        player.Live(3);
+        player.RunFor(3);
         party.Supply.WaitCardNum = 7;
         Assert.Null(player.Tap("setBtn"));
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(player.Expect("FreeChallengeInfoText", $"*: {left}"));
         Assert.Null(player.Tap("RestartBtn"));
-        player.Live(4);
+        player.RunFor(4);
         Assert.Null(player.Tap(button));
-        player.Live(wait);
+        player.RunFor(wait);
         Assert.True(party.Supply.WaitCardNum > 7);
         Assert.True(MainLevelPlayUICtrl.I.popUITool.CheckComPop());
         party.Leave();
-        player.Live(1);
+        player.RunFor(1);
     }
 
     void Play(Moon moon, Func<bool> until)
@@ -194,7 +194,7 @@ public sealed class EventLevelTests : GameRun
                 GameControl.I!.PutCards();
             for (var seat = 0; seat < 3; seat++)
                 Assert.True(moon.Orders[seat] == orders[seat] || moon.CharacterAt(seat) != guests[seat], "a guest who has just left comes back");
-            player.Live(1);
+            player.RunFor(1);
             if (moon.IsLost())
                 moon.EmptyBoxes(3);
         }

@@ -32,7 +32,7 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
-    public void Coins_for_a_grade_are_owned_at_once_but_counted_later()
+    public void Coins_for_a_grade_are_owned_before_they_are_counted()
     {
         Raise(2);
 

@@ -21,7 +21,7 @@ public sealed class TowerTests : LevelTest
         public override int Seats => 0;
         protected override CardSupplyData SupplyData => cards;
         protected override SupplyAmounts SupplyAmounts => new(100, 50, 300);
-        protected override void Open(bool anew) { }
+        protected override void Open(bool discardSaved) { }
         public override void Save() { }
     }
 }

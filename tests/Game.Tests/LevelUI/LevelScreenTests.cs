@@ -33,7 +33,7 @@ public sealed class LevelScreenTests : GameRun
     {
         player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
         Do(player.Wait("foodTransportBtn", 30));
-        player.Live(3);
+        player.RunFor(3);
     }
 
     public override void Dispose()
@@ -63,19 +63,19 @@ public sealed class LevelScreenTests : GameRun
     void Tap(string name, float rest = 0.5f)
     {
         Do(player.Tap(name));
-        player.Live(rest);
+        player.RunFor(rest);
     }
 
     void TapBox(int index)
     {
         Do(player.Tap(GameControl.I!.Boxes[index].GameObject));
-        player.Live(0.5f);
+        player.RunFor(0.5f);
     }
 
     void TapPrice(int slot)
     {
         Do(player.Tap(MainLevelPlayUICtrl.I.Shown!.PriceOf(slot).GameObject));
-        player.Live(0.5f);
+        player.RunFor(0.5f);
     }
 
     [Fact]
@@ -103,14 +103,14 @@ public sealed class LevelScreenTests : GameRun
 
         Assert.False(GameControl.I!.Boxes[SecondSeat].affordable.GameObject.ActiveSelf);
         CharacterInfoControl.I.AddCoin(35);
-        player.Live(2);
+        player.RunFor(2);
         Assert.True(GameControl.I!.Boxes[SecondSeat].affordable.GameObject.ActiveSelf);
         TapBox(SecondSeat);
         Do(player.Expect("texTip01", "One more guest*"));
         Assert.False(Boxes[SecondSeat].IsUnlock);
         TapPrice(SecondSeat);
         Assert.Equal((true, 5), (Boxes[SecondSeat].IsUnlock, Coins));
-        player.Live(2);
+        player.RunFor(2);
         Do(player.Expect("coinText", "5"));
     }
 
@@ -123,7 +123,7 @@ public sealed class LevelScreenTests : GameRun
 
         Do(player.Tap("AddFoodBtn"));
         Do(player.Tap("AddFoodBtn"));
-        player.Live(1);
+        player.RunFor(1);
 
         Assert.Equal((1, ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum), (ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD), LevelControl.I.WaitCardNum));
         Assert.True(Queue.CheckComPop());
@@ -137,7 +137,7 @@ public sealed class LevelScreenTests : GameRun
         Tap("AddFoodBtn", 1);
         LevelModelChangeCtrl.I.AddWaitCardNumInGame(1, true);
         MsgDispatcher.SendMessage(GlobalEventType.FreshTimerText);
-        player.Live(Break);
+        player.RunFor(Break);
 
         Assert.Equal(1 + ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum, LevelControl.I.WaitCardNum);
         Assert.True(Queue.CheckComPop());
@@ -151,7 +151,7 @@ public sealed class LevelScreenTests : GameRun
         Tap("setBtn", patience + 10);
         Assert.EndsWith("_idle", guest.face.Sprite!.Name);
         Do(player.Press(Key.Escape));
-        player.Live(patience + 1);
+        player.RunFor(patience + 1);
         Assert.EndsWith("_angry", guest.face.Sprite!.Name);
     }
 
@@ -163,12 +163,12 @@ public sealed class LevelScreenTests : GameRun
         Boxes[10].CardIDs.Clear();
         Boxes[10].AddCard(Enumerable.Repeat(ConfigMgr.Instance.dicFormulation.Keys.First(), BoardRules.GroupSize));
         GameControl.I!.Build(GameControl.I.Level);
-        player.Live(1);
+        player.RunFor(1);
         TapBox(10);
         TapBox(BoxControl.FirstcommitBoxIndex);
         Tap("setBtn");
         Assert.Null(Shown<NewSettingUI>());
-        player.Live(6);
+        player.RunFor(6);
         Tap("setBtn");
         Assert.NotNull(Shown<NewSettingUI>());
     }
@@ -182,7 +182,7 @@ public sealed class LevelScreenTests : GameRun
         ILevelScreen.Current.ShowTip("Tip_NoCard");
 
         Do(player.Wait("GetCoinNormal", 5));
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         Tap("GetCoinNormal");
         Tap("setBtn");
         Assert.NotNull(Shown<NewSettingUI>());
@@ -197,11 +197,11 @@ public sealed class LevelScreenTests : GameRun
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, grade.Coins);
         CharacterInfoControl.I.ShowCollectionUI(grade);
         Do(player.Wait(button, 5));
-        player.Live(1);
+        player.RunFor(1);
         Do(player.Expect("coinText", "0"));
 
         Tap(button, 0);
-        Do(player.Wait("CoinEffect", Break) ?? player.Expect("CoinEffect", $"+{grade.Coins * times}") ?? player.Live(2));
+        Do(player.Wait("CoinEffect", Break) ?? player.Expect("CoinEffect", $"+{grade.Coins * times}") ?? player.RunFor(2));
         Do(player.Expect("coinText", (grade.Coins * times).ToString()));
         Assert.Equal(grade.Coins * times, Coins);
     }
@@ -214,19 +214,19 @@ public sealed class LevelScreenTests : GameRun
         CharacterInfoControl.I.ShowCollectionUI(first);
         CharacterInfoControl.I.ShowCollectionUI(second);
         CharacterInfoControl.I.UnseenGrade = second.grade;
-        player.Live(1);
+        player.RunFor(1);
         Do(player.Expect("texTip02", "Grade up!"));
         Assert.Null(Shown<collectionUI>());
 
         Do(player.Wait("reveiveCoinBtn", 5));
-        player.Live(1);
+        player.RunFor(1);
         Do(player.Expect("coinText", "0"));
         Tap("reveiveCoinBtn", 1);
         Do(player.Expect("coinText", first.Coins.ToString()));
         Assert.Equal(second.grade, CharacterInfoControl.I.UnseenGrade);
 
         Do(player.Wait("receiveMoreCoin", 5));
-        player.Live(1);
+        player.RunFor(1);
         Tap("receiveMoreCoin", Break);
         Do(player.Expect("coinText", (first.Coins + 2 * second.Coins).ToString()));
         Assert.Equal(0, CharacterInfoControl.I.UnseenGrade);
@@ -240,7 +240,7 @@ public sealed class LevelScreenTests : GameRun
         foreach (var grade in (int[])[2, 4])
             CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[grade]);
         Do(player.Wait("reveiveCoinBtn", 5));
-        player.Live(1);
+        player.RunFor(1);
         ILevelScreen.Current.ShowNewProp(ItemHConst.Item_Magnet);
         Tap("reveiveCoinBtn", 1);
         Assert.Equal((true, false), (Shown<PropUnlockUI>() != null, Shown<TipUI>() != null));
@@ -253,10 +253,10 @@ public sealed class LevelScreenTests : GameRun
     {
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[2]);
         Do(player.Wait("receiveMoreCoin", 5));
-        player.Live(1);
+        player.RunFor(1);
         Tap("receiveMoreCoin", 0.1f);
         LevelModelChangeCtrl.I.Current.Leave();
-        player.Live(Break);
+        player.RunFor(Break);
         Assert.Equal(ConfigMgr.Instance.dicGrades[2].Coins, Coins);
     }
 
@@ -264,9 +264,9 @@ public sealed class LevelScreenTests : GameRun
     public void Leaving_the_level_cancels_the_reward_screen()
     {
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[2]);
-        player.Live(1);
+        player.RunFor(1);
         LevelModelChangeCtrl.I.Current.Leave();
-        player.Live(3);
+        player.RunFor(3);
         Assert.Null(Shown<TipUI>());
         Assert.Null(Shown<collectionUI>());
     }
@@ -278,15 +278,15 @@ public sealed class LevelScreenTests : GameRun
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 7 + grade.Coins);
         CharacterInfoControl.I.UnseenGrade = grade.grade;
         LevelModelChangeCtrl.I.Current.Leave();
-        player.Live(3);
-        Do(player.Expect("coinText", "7") ?? player.Tap("StartGameBtn") ?? player.Live(0.5f) ?? player.Expect("coinText", "7"));
+        player.RunFor(3);
+        Do(player.Expect("coinText", "7") ?? player.Tap("StartGameBtn") ?? player.RunFor(0.5f) ?? player.Expect("coinText", "7"));
     }
 
     [Fact]
     public void Restarting_the_level_drops_waiting_rewards()
     {
         ILevelScreen.Current.ShowFailRemind();
-        player.Live(TapDelay);
+        player.RunFor(TapDelay);
         Queue.AddStartUIPopType(MainFunUIPopType.collectionUI, ConfigMgr.Instance.dicGrades[2]);
         Tap("btnRestart", 4);
         Tap("reStart", 3);
@@ -302,7 +302,7 @@ public sealed class LevelScreenTests : GameRun
         Assert.Equal(0, panel.GetComponent<CanvasGroup>()!.Alpha);
 
         Do(player.TapAt(new(20, 20)));
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         Assert.Equal(1, panel.GetComponent<CanvasGroup>()!.Alpha);
 
         Tap("reStart");
@@ -321,7 +321,7 @@ public sealed class LevelScreenTests : GameRun
         while (Shown<CoinLackUI>() != null)
         {
             Assert.Equal(0, panel.Alpha);
-            player.Live(0.05f);
+            player.RunFor(0.05f);
         }
     }
 
@@ -330,20 +330,20 @@ public sealed class LevelScreenTests : GameRun
     {
         var screens = GameFrameEntry.GetModule<UIModule>();
         screens.Show<ReplayLevelUI>(99);
-        player.Live(0.1f);
+        player.RunFor(0.1f);
         Assert.Null(Shown<ReplayLevelUI>());
 
         var city = screens.Show<ReplayLevelUI>(2);
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         Do(player.Tap(city.Get("Start")));
-        player.Live(2);
+        player.RunFor(2);
         Assert.Equal(2, LevelControl.I.CurOrderIndex);
         Assert.Null(Shown<ReplayLevelUI>());
         Tap("gradeTip", 1);
         Do(player.Expect("texTip01", "*visit*"));
 
         ILevelScreen.Current.ShowFailRemind();
-        player.Live(1);
+        player.RunFor(1);
         Do(player.Expect("logoText", "*a visit*"));
     }
 
@@ -351,16 +351,16 @@ public sealed class LevelScreenTests : GameRun
     public void A_lost_board_can_be_revived_or_restarted()
     {
         ILevelScreen.Current.ShowFailRemind();
-        player.Live(TapDelay);
+        player.RunFor(TapDelay);
         Tap("UseBtnAD", Break);
         Assert.Equal(3, Boxes.Count(static box => box.IsUnlock && box.CardIDs.Count == 0 && box.canPutCard) - 1);
 
         CharacterInfoControl.I.UpGrade(2);
         ILevelScreen.Current.ShowFailRemind();
-        player.Live(TapDelay);
+        player.RunFor(TapDelay);
         Tap("btnRestart");
         Assert.NotNull(player.Tap("reStart"));
-        player.Live(3);
+        player.RunFor(3);
         Tap("reStart", 3);
 
         Assert.Equal((0, ConfigMgr.Instance.settingConfig.addFoolTimerOver - 25), (CharacterInfoControl.I.ChaEx, LevelControl.I.WaitCardNum));
@@ -372,9 +372,9 @@ public sealed class LevelScreenTests : GameRun
     public void Restarting_the_level_empties_a_filling_bar()
     {
         GameControl.I!.ComOneOrder_GM(0);
-        player.Live(0.05f);
+        player.RunFor(0.05f);
         LevelModelChangeCtrl.I.RestartLevel();
-        player.Live(1);
+        player.RunFor(1);
         Do(player.Expect("expText", "0%"));
     }
 
@@ -382,12 +382,12 @@ public sealed class LevelScreenTests : GameRun
     public void The_board_fades_into_the_start_screen()
     {
         var overAll = GameFrameEntry.GetModule<UIModule>()._GetUINode("UIEffect");
-        Do(player.Shoot(Path.Combine(Platform.UserFolder, "board.png")));
+        Do(player.SaveScreenshot(Path.Combine(Platform.UserFolder, "board.png")));
         Tap("setBtn");
         Tap("backToMain", 0.05f);
         Assert.NotNull(overAll.Find("afterglow"));
 
-        player.Live(2);
+        player.RunFor(2);
         Assert.Null(overAll.Find("afterglow"));
         Assert.NotNull(Shown<StartUI>());
     }
@@ -400,7 +400,7 @@ public sealed class LevelScreenTests : GameRun
         Queue.AddStartUIPopType(MainFunUIPopType.foodRemindUI);
         Queue.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, ItemHConst.Item_Sort);
         Queue.AddStartUIPopType(MainFunUIPopType.FailRemindUI);
-        player.Live(0.1f);
+        player.RunFor(0.1f);
         Tap("mask", TapDelay);
         Assert.Equal((true, false), (Shown<PropUnlockUI>() != null, Shown<NewFailRemindUI>() != null));
 
@@ -417,11 +417,11 @@ public sealed class LevelScreenTests : GameRun
         Tap(opener);
         player.Press(Key.Escape);
         player.Press(Key.Escape);
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI(popUp.Name));
 
         player.Press(Key.Escape);
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         Assert.NotNull(Shown<NewSettingUI>());
         Assert.False(ConfirmTips.IsAsking);
     }
@@ -431,7 +431,7 @@ public sealed class LevelScreenTests : GameRun
     {
         Tap("setBtn");
         player.Press(Key.Escape);
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         var reports = ((OfflineServices)SdkBridge.Services).Reports.Latest;
         Assert.Contains(reports, static report => report.Name == "game_continue");
         Assert.DoesNotContain(reports, static report => report.Name == "login_nethttperror");
@@ -451,7 +451,7 @@ public sealed class LevelScreenTests : GameRun
     {
         var order = LevelControl.I.milkTeaProParser.dataList[0];
         order.comFormulationIDs.Add(order.Recipe[0]);
-        player.Live(0.1f);
+        player.RunFor(0.1f);
         for (var tap = 0; tap < 2; tap++)
             Tap("askBtn", 4.5f);
         Assert.Same(order, LevelControl.I.milkTeaProParser.dataList[0]);
@@ -467,9 +467,9 @@ public sealed class LevelScreenTests : GameRun
     public void A_tip_stays_long_enough_to_be_read(string text)
     {
         ILevelScreen.Current.ShowTip(text);
-        player.Live(2);
+        player.RunFor(2);
         Assert.Equal(1, Shown<TipUI>()!.gameObject.GetComponent<CanvasGroup>()!.Alpha);
-        player.Live(2);
+        player.RunFor(2);
         Assert.Null(Shown<TipUI>());
     }
 
@@ -483,7 +483,7 @@ public sealed class LevelScreenTests : GameRun
             Boxes[10].CardIDs.Clear();
             Boxes[10].AddCard(Enumerable.Repeat(card, count));
             GameControl.I!.Build(GameControl.I.Level);
-            player.Live(3);
+            player.RunFor(3);
             if (count > 0)
                 TapBox(10);
             Tap("gartbage");
@@ -503,7 +503,7 @@ public sealed class LevelScreenTests : GameRun
 
         Tap("VideoFreshBtn", 1);
         Assert.False(Boxes[BoxControl.FirstcommitBoxIndex].canPutCard);
-        player.Live(Break);
+        player.RunFor(Break);
         Assert.NotSame(order, LevelControl.I.milkTeaProParser.dataList[0]);
         Assert.True(Boxes[BoxControl.FirstcommitBoxIndex].canPutCard);
     }
@@ -526,7 +526,7 @@ public sealed class LevelScreenTests : GameRun
         Tap("FreeFreshBtn", 0);
         TapBox(10);
         Assert.False(tray.hint.GameObject.ActiveSelf);
-        player.Live(3);
+        player.RunFor(3);
         Assert.Equal((true, true), (LevelControl.I.milkTeaProParser.dataList[0].IsAny, tray.hint.GameObject.ActiveSelf));
     }
 
@@ -536,9 +536,9 @@ public sealed class LevelScreenTests : GameRun
         foreach (var (surplus, isTold) in new[] { (1, true), (9, false), (10, true), (19, true) })
         {
             ITutorial.Current.OnPresent(surplus);
-            player.Live(0.5f);
+            player.RunFor(0.5f);
             Assert.Equal(isTold, Shown<TipUI>() != null);
-            player.Live(5);
+            player.RunFor(5);
         }
     }
 
@@ -548,7 +548,7 @@ public sealed class LevelScreenTests : GameRun
         ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[3]);
         Do(player.Wait("MilkTeabg", 5));
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         Assert.NotNull(player.Tap("GetCoinMul"));
         Do(player.Wait("GetCoinMul", 0.3f));
         Tap("GetCoinMul", 1);
@@ -557,7 +557,7 @@ public sealed class LevelScreenTests : GameRun
 
         Queue.AddStartUIPopType(MainFunUIPopType.GetItemUI, new List<RewardData> { new(ItemHConst.Item_Magnet, 1) }, "");
         Do(player.Wait("panel", 1));
-        player.Live(0.3f);
+        player.RunFor(0.3f);
         Tap("panel", 3);
         Assert.NotNull(Shown<GetNormalItemUI>());
         Tap("panel", 3);
@@ -572,10 +572,10 @@ public sealed class LevelScreenTests : GameRun
         Queue.AddStartUIPopType(MainFunUIPopType.GetItemUI, new List<RewardData> { new(ItemHConst.Item_Magnet, 1) }, "");
         Do(player.Wait("panel", 1));
         Do(player.Press(key));
-        player.Live(3);
+        player.RunFor(3);
         Assert.NotNull(Shown<GetNormalItemUI>());
         Do(player.Press(key));
-        player.Live(3);
+        player.RunFor(3);
         Assert.Null(Shown<GetNormalItemUI>());
     }
 
@@ -587,7 +587,7 @@ public sealed class LevelScreenTests : GameRun
         TapBox(10);
         TapBox(BoxControl.FirstcommitBoxIndex);
         Assert.NotNull(player.Tap("FreeFreshBtn"));
-        player.Live(3);
+        player.RunFor(3);
         Tap("FreeFreshBtn", 3);
         Assert.True(Boxes[BoxControl.FirstcommitBoxIndex].canPutCard);
     }
@@ -615,7 +615,7 @@ public sealed class LevelScreenTests : GameRun
     {
         CharacterInfoControl.I.AddCoin(coins);
         LayUseless(15, isServing);
-        player.Live(6);
+        player.RunFor(6);
         Tap("foodTransportBtn");
         Do(player.Expect("texTip01", words));
         Assert.Null(Shown<NewFailRemindUI>());
@@ -625,12 +625,12 @@ public sealed class LevelScreenTests : GameRun
     public void Help_is_offered_only_if_no_order_can_be_changed()
     {
         LayUseless(15, isServing: false);
-        player.Live(8);
+        player.RunFor(8);
         Assert.True(Queue.CheckComPop());
         Tap("FreeFreshBtn", 3);
 
         LayUseless(15);
-        player.Live(2);
+        player.RunFor(2);
         Assert.NotNull(Shown<NewFailRemindUI>());
         Tap("UseBtnAD", Break + 2);
         Assert.Equal(3, Boxes.Take(BoxControl.FirstcommitBoxIndex).Count(static box => box.IsUnlock && box.CardIDs.Count == 0));
@@ -640,16 +640,16 @@ public sealed class LevelScreenTests : GameRun
     public void Escape_opens_the_settings_on_a_lost_board()
     {
         LayUseless(15);
-        player.Live(2);
+        player.RunFor(2);
         foreach (var isOpen in (bool[])[true, false, true])
         {
             player.Press(Key.Escape);
-            player.Live(1);
+            player.RunFor(1);
             Assert.Equal((isOpen, true), (Shown<NewSettingUI>() != null, Shown<NewFailRemindUI>() != null));
         }
         Tap("reStart", 4);
         Do(player.Tap(Shown<RestarCertainUI>()!.Get("reStart")));
-        player.Live(2);
+        player.RunFor(2);
         Assert.Null(Shown<NewFailRemindUI>());
         Assert.False(GameControl.I!.Level.IsLost());
     }
@@ -664,9 +664,9 @@ public sealed class LevelScreenTests : GameRun
         foreach (var answer in (string[])["rejectBtn", "clearBtn"])
         {
             LayUseless(14);
-            player.Live(2);
+            player.RunFor(2);
             Assert.Null(Shown<clearRemindUI>());
-            player.Live(8);
+            player.RunFor(8);
             Tap(answer, 40);
             Assert.Null(Shown<clearRemindUI>());
         }
@@ -681,7 +681,7 @@ public sealed class LevelScreenTests : GameRun
         LayUseless(15);
         Assert.True(GameControl.I!.Level.IsLost());
         AdsManager.ShowVide(VideFlag.Flag1, static _ => DeleteCarControl.I.FindCar());
-        player.Live(8);
+        player.RunFor(8);
         Assert.False(GameControl.I.Level.IsLost());
         Assert.Null(Shown<NewFailRemindUI>());
     }
@@ -693,7 +693,7 @@ public sealed class LevelScreenTests : GameRun
         CharacterInfoControl.I.IsUnlockArrangeProp = true;
         LayUseless(15);
         Queue.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true, PropControl.I.KindOf(PropControl.I.arrangeCardIProp));
-        player.Live(2);
+        player.RunFor(2);
         Assert.True(GameControl.I!.Level.IsLost());
         Assert.Null(Shown<NewFailRemindUI>());
         Tap("clearBtn", Break + 3);
@@ -718,7 +718,7 @@ public sealed class LevelScreenTests : GameRun
         CharacterInfoControl.I.IsUnlockMagentProp = true;
         var magnet = PropControl.I.managentCardProp;
         Assert.Equal(("", ""), (magnet.WayToFree, NoteAtOffer()));
-        Do(player.Command("SetGrade", $"{magnet.UnlockGrade}") ?? player.Live(3) ?? player.Tap("StartGameBtn"));
+        Do(player.Command("SetGrade", $"{magnet.UnlockGrade}") ?? player.RunFor(3) ?? player.Tap("StartGameBtn"));
         Assert.NotEqual("", magnet.WayToFree);
         Assert.Equal(magnet.WayToFree, NoteAtOffer());
         LayUseless(3, isServing: false);
@@ -726,7 +726,7 @@ public sealed class LevelScreenTests : GameRun
 
         string NoteAtOffer()
         {
-            player.Live(3);
+            player.RunFor(3);
             Tap("magnetPropBtn", 1);
             var note = Shown<clearRemindUI>()!.Get<Text>("note").Value;
             Tap("rejectBtn", 1);
@@ -743,7 +743,7 @@ public sealed class LevelScreenTests : GameRun
         ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, tickets);
         Tap("magnetPropBtn", 1);
         player.Press(Key.Enter);
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         Assert.Equal((isTaken, tickets), (AdsManager.IsRunning, ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD)));
     }
 
@@ -755,12 +755,12 @@ public sealed class LevelScreenTests : GameRun
         {
             cards -= dealt;
             ILevelScreen.Current.ShowTip("Tip_Set", BoardRules.GroupSize);
-            player.Live(1);
+            player.RunFor(1);
             player.TapAt(new(540, 1820));
-            player.Live(1);
+            player.RunFor(1);
             Assert.Equal(cards, LevelControl.I.WaitCardNum);
             Assert.Equal(dealt > 0, Shown<TipUI>() != null);
-            player.Live(5);
+            player.RunFor(5);
             Boxes[0].UnlockBox();
         }
     }
@@ -768,11 +768,11 @@ public sealed class LevelScreenTests : GameRun
     [Fact]
     public void The_first_prop_of_a_kind_is_a_present()
     {
-        Do(player.Command("SetGrade", $"{PropControl.I.managentCardProp.UnlockGrade}") ?? player.Live(3) ?? player.Tap("StartGameBtn") ?? player.Live(3));
+        Do(player.Command("SetGrade", $"{PropControl.I.managentCardProp.UnlockGrade}") ?? player.RunFor(3) ?? player.Tap("StartGameBtn") ?? player.RunFor(3));
         foreach (var isFirst in (bool[])[true, false])
         {
             ILevelScreen.Current.ShowNewProp(ItemHConst.Item_Magnet);
-            player.Live(TapDelay);
+            player.RunFor(TapDelay);
             Assert.Equal(isFirst, Shown<PropUnlockUI>()!.Get<Text>("texFirst").Value != "");
             Tap("mask", 1);
             Assert.Equal((1, null), (ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet), Shown<GetNormalItemUI>()));
@@ -783,10 +783,10 @@ public sealed class LevelScreenTests : GameRun
     public void Closing_the_display_closes_pop_ups_and_offers()
     {
         LayUseless(1);
-        player.Live(2);
+        player.RunFor(2);
         Tap("setBtn");
         GameFrameEntry.GetModule<UIModule>().Close<NewMainLevelPlayUI>();
-        player.Live(8);
+        player.RunFor(8);
         Assert.DoesNotContain(GameFrameEntry.GetModule<UIModule>().UIList.Values, static screen => screen is LevelPopUI);
         ItemhControl.I.AddItem(ItemHConst.Item_Magnet, 1);
         MsgDispatcher.SendMessage(GlobalEventType.FreshTimerText);
@@ -824,7 +824,7 @@ public sealed class LevelScreenTests : GameRun
         try
         {
             LayUseless(1);
-            player.Live(2);
+            player.RunFor(2);
             foreach (var box in (int[])[0, 10, 11, BoxControl.FirstcommitBoxIndex, 12])
                 GameControl.I!.ClickBox(box);
             Assert.Equal([(BoardAction.Raise, 10), (BoardAction.PutBack, 10), (BoardAction.Raise, 12)], tutorial.Seen);
@@ -887,7 +887,7 @@ public sealed class LevelScreenTests : GameRun
         foreach (var (level, front, trays) in ((LevelModel, int, int)[])[(MidAutumnActControl.I.Level, 1010, 2010), (ChristmasActControl.I.Level, 1011, 2011), (LevelControl.I.Main, beach, 2001)])
         {
             level.Enter();
-            player.Live(1);
+            player.RunFor(1);
             Assert.Equal((front, trays), (shop.Topic.id, shop.Trays.id));
         }
     }
@@ -901,7 +901,7 @@ public sealed class LevelScreenTests : GameRun
         var city = ConfigMgr.Instance.GetAllCityConfigList().Count() - citiesAhead;
         Do(player.Command("SetGrade", $"{CharacterInfoControl.EndOfCity(city) - 1}"));
         LevelControl.I.Main.Enter();
-        player.Live(2);
+        player.RunFor(2);
         Do(player.Expect("cityTipTex", words));
     }
 
@@ -927,7 +927,7 @@ public sealed class LevelScreenTests : GameRun
             Boxes[box].AddCard(Enumerable.Repeat(useless[box], 15));
         }
         GameControl.I!.Build(LevelModelChangeCtrl.I.Current);
-        player.Live(1);
+        player.RunFor(1);
         for (var tap = 0; tap < 2; tap++)
         {
             Do(player.Wait("guidFinger", 10));

@@ -16,7 +16,7 @@ public sealed class MomentTests : GameRun
     {
         player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
         Assert.Null(player.Wait("foodTransportBtn", 30));
-        player.Live(3);
+        player.RunFor(3);
     }
 
     public override void Dispose()
@@ -44,13 +44,13 @@ public sealed class MomentTests : GameRun
         Assert.Equal(0, Purse.ChaAnimationCoin);
 
         WaitUntil(() => guest.held.ActiveSelf);
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         Assert.Equal(Purse.ChaCoin, Purse.ChaAnimationCoin);
         Assert.Null(player.Expect("coinText", Purse.ChaCoin.ToString()));
 
         WaitUntil(() => guest.Door != null);
         Assert.True(guest.held.ActiveSelf);
-        player.Live(2);
+        player.RunFor(2);
         Assert.False(guest.held.ActiveSelf);
     }
 
@@ -61,7 +61,7 @@ public sealed class MomentTests : GameRun
         Assert.Equal(11, locked.Count);
         Purse.AddCoin(locked[^1].boxInfo.Price);
         Assert.Null(player.Tap(MainLevelPlayUICtrl.I.Shown!.PriceOf(locked[^1].index).GameObject));
-        player.Live(3);
+        player.RunFor(3);
         Assert.Equal((true, 0), (locked[^1].boxInfo.IsUnlock, Purse.ChaCoin));
     }
 
@@ -77,7 +77,7 @@ public sealed class MomentTests : GameRun
         Board.ClickBox(Pile);
         Assert.False(mark.ActiveSelf);
         Board.ClickBox(Pile);
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         Assert.True(mark.ActiveSelf);
     }
 
@@ -95,7 +95,7 @@ public sealed class MomentTests : GameRun
         Board.ClickBox(Pile);
         Assert.Equal((true, "4"), (top.badge.GameObject.ActiveSelf, top.texNum.Value));
         Board.ClickBox(Pile + 1);
-        player.Live(1);
+        player.RunFor(1);
         Assert.Equal(7, piles[1].cards.Count);
         Assert.DoesNotContain(piles[1].cards, static card => card.badge.GameObject.ActiveSelf);
     }
@@ -105,14 +105,14 @@ public sealed class MomentTests : GameRun
     {
         Purse.AddCoin(10000);
         Assert.True(BoxControl.I.UnlockCoinBox(Seat + 1) && BoxControl.I.UnlockCoinBox(Seat + 2));
-        player.Live(3);
+        player.RunFor(3);
         var guests = Enumerable.Range(0, 3).Select(static slot => Board.customers.At(slot)!).ToList();
         for (var slot = 0; slot < 3; slot++)
             MsgDispatcher.SendMessage(GlobalEventType.StartNextOrderRefresh, slot);
         var passed = new HashSet<CharacterMono>();
         for (var frame = 0; frame < 400; frame++)
         {
-            player.Live(1 / 60f);
+            player.RunFor(1 / 60f);
             var walking = guests.FindAll(static guest => guest.Door != null);
             Assert.Distinct(walking.Select(static guest => guest.Door));
             passed.UnionWith(walking);
@@ -123,7 +123,7 @@ public sealed class MomentTests : GameRun
     void WaitUntil(Func<bool> until)
     {
         for (var frame = 0; frame < 600 && !until(); frame++)
-            player.Live(1 / 60f);
+            player.RunFor(1 / 60f);
         Assert.True(until());
     }
 }

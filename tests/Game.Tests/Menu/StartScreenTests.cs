@@ -39,15 +39,15 @@ public sealed class StartScreenTests : GameRun
         Control.Show(StartOpenReason.LevelBack);
         for (var i = 0; i < 4; i++)
         {
-            Frames(() => Screens.GetUI<Notice>() is { isInstance: true });
+            RunUntil(() => Screens.GetUI<Notice>() is { isInstance: true });
             Screens.GetUI<StartUI>()!.Get<Button>("StartGameBtn").Click();
             Assert.Null(Screens.GetUI<TransitionUI>());
             Screens.Close<Notice>();
-            Frame();
-            Frame();
+            RunFrame();
+            RunFrame();
         }
         Assert.Equal([StartUIPopType.OnlineRewardUI, StartUIPopType.HangUpProfitUI, StartUIPopType.LoginRewardUI, StartUIPopType.EmailUI], seen);
-        Frames(static () => Control.CheckComPop);
+        RunUntil(static () => Control.CheckComPop);
         Screens.GetUI<StartUI>()!.Get<Button>("StartGameBtn").Click();
         Assert.NotNull(Screens.GetUI<TransitionUI>());
         Assert.Empty(Errors);
@@ -59,8 +59,8 @@ public sealed class StartScreenTests : GameRun
         while (CharacterInfoControl.I.ChaLevel < 2)
             CharacterInfoControl.I.UpGrade(100);
         Control.Show(StartOpenReason.PassLevelBack);
-        Frames(static () => Control.CheckComPop);
-        Frame();
+        RunUntil(static () => Control.CheckComPop);
+        RunFrame();
         var (home, rows) = (Screens.GetUI<StartUI>()!.gameObject, ConfigMgr.Instance.dicHomeUIDyBtn);
         Assert.All(Control.Entries, entry => Assert.Equal(entry.IsOpen(), home.FindDeep(rows[(int)entry.Id].btnPath)!.ActiveSelf));
         Assert.All(Control.Entries.Where(Control.IsShown), entry => Assert.Null(home.FindDeep(rows[(int)entry.Id].btnPath)!.GetComponentInParent<ScrollRect_Rej>()));
@@ -86,7 +86,7 @@ public sealed class StartScreenTests : GameRun
         {
             Assert.True(DesktopShortcut.IsMissing);
             var panel = Screens.Show<DYSlideUI>();
-            Frames(() => panel.isInstance);
+            RunUntil(() => panel.isInstance);
             panel.Get<Button>("btn_jump").Click();
             Assert.False(DesktopShortcut.IsMissing);
             Assert.Equal(before + 10, Stickers());
@@ -94,7 +94,7 @@ public sealed class StartScreenTests : GameRun
             Assert.Contains("Exec=\"" + Environment.ProcessPath, File.ReadAllText(link.FullName));
             // As if the player had moved the program.
             File.WriteAllText(link.FullName, "[Desktop Entry]\nExec=\"/elsewhere/Zoqa\"\n");
-            Frames(static () => Screens.GetUI<DYSlideUI>() == null);
+            RunUntil(static () => Screens.GetUI<DYSlideUI>() == null);
         }
         Assert.Empty(Errors);
     }
@@ -104,10 +104,10 @@ public sealed class StartScreenTests : GameRun
     {
         Control.AddStartUIDoor(StartUIPopType.EmailUI, static _ => Screens.Show<Notice>());
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Screens.GetUI<StartUI>() is { isInstance: true } home && home.Get("NextTipBg").ActiveSelf);
+        RunUntil(static () => Screens.GetUI<StartUI>() is { isInstance: true } home && home.Get("NextTipBg").ActiveSelf);
         Screens.GetUI<StartUI>()!.Get<Button>("StartGameBtn").Click();
         Control.AddStartUIPopType(StartUIPopType.EmailUI);
-        Frames(static () => Screens.GetUI<StartUI>() == null);
+        RunUntil(static () => Screens.GetUI<StartUI>() == null);
         Assert.Null(Screens.GetUI<Notice>());
     }
 
@@ -118,7 +118,7 @@ public sealed class StartScreenTests : GameRun
         Control.AddStartUIPopType(StartUIPopType.EmailUI);
         DriveTo(2);
         Control.Hide();
-        Frames(static () => MapControl.Instance is { CarMoving: false });
+        RunUntil(static () => MapControl.Instance is { CarMoving: false });
         Assert.Null(Screens.GetUI<Notice>());
     }
 
@@ -127,9 +127,9 @@ public sealed class StartScreenTests : GameRun
     {
         Control.AddStartUIDoor<Notice>(StartUIPopType.LoginRewardUI);
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Control.CheckComPop);
+        RunUntil(static () => Control.CheckComPop);
         for (var frame = 0; frame < 10; frame++)
-            Frame();
+            RunFrame();
         Screens.SetActive<StartUI>(false);
         Control.AddStartUIPopType(StartUIPopType.LoginRewardUI);
         Assert.Null(Screens.GetUI<Notice>());
@@ -143,14 +143,14 @@ public sealed class StartScreenTests : GameRun
     {
         Control.AddStartUIDoor(StartUIPopType.EmailUI, static _ => Screens.Show<Notice>());
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Control.CheckComPop);
+        RunUntil(static () => Control.CheckComPop);
         ConfirmTips.ShowConfirm("", null);
         Control.AddStartUIPopType(StartUIPopType.EmailUI);
-        Frame();
+        RunFrame();
         Assert.Null(Screens.GetUI<Notice>());
 
         ConfirmTips.CloseConfirm();
-        Frames(static () => Screens.GetUI<Notice>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<Notice>() is { isInstance: true });
     }
 
     [Fact]
@@ -160,12 +160,12 @@ public sealed class StartScreenTests : GameRun
         Control.AddStartUIPopType(StartUIPopType.EmailUI);
         Control.Show(StartOpenReason.LevelBack);
         Screens.ShowForName(nameof(GetSpecialItemUI), new RewardData(6102, 1));
-        Frames(static () => Screens.GetUI<StartUI>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<StartUI>() is { isInstance: true });
         for (var frame = 0; frame < 10; frame++)
-            Frame();
+            RunFrame();
         Assert.Null(Screens.GetUI<Notice>());
         Screens.Close<GetSpecialItemUI>();
-        Frames(static () => Screens.GetUI<Notice>() != null);
+        RunUntil(static () => Screens.GetUI<Notice>() != null);
     }
 
     [Theory]
@@ -175,13 +175,13 @@ public sealed class StartScreenTests : GameRun
     {
         Control.AddStartUIDoor(StartUIPopType.EmailUI, static _ => Screens.Show<Notice>());
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Control.CheckComPop);
+        RunUntil(static () => Control.CheckComPop);
         Control.Open(StartUIPopType.EmailUI);
         Screens.GetUI<StartUI>()!.Get<Button>(button).Click();
         Assert.Null(Screens.GetUI(screen));
 
         Screens.Close<Notice>();
-        Frames(static () => Control.CheckComPop);
+        RunUntil(static () => Control.CheckComPop);
         Screens.GetUI<StartUI>()!.Get<Button>(button).Click();
         Assert.NotNull(Screens.GetUI(screen));
     }
@@ -193,7 +193,7 @@ public sealed class StartScreenTests : GameRun
         {
             Control.Show(StartOpenReason.LevelBack);
             for (var frame = 0; frame < 30; frame++)
-                Frame();
+                RunFrame();
         }
         Assert.True(MapControl.Instance!.GameObject.ActiveInHierarchy);
     }
@@ -212,7 +212,7 @@ public sealed class StartScreenTests : GameRun
             Screens.SetActive<StartUI>(false);
             Screens.SetActive<StartUI>(true);
         }
-        Frames(static () => !MapControl.Instance!.CarMoving);
+        RunUntil(static () => !MapControl.Instance!.CarMoving);
         Assert.DoesNotContain(GameObject.FindObjectsOfType<AudioSource>(), static source => source is { IsPlaying: true, Clip.Name: "cardrive" });
         Assert.Equal(MapCityState.Current, MapControl.Instance!.GameObject.FindDeep($"city-{city}")!.GetComponent<MapCity>()!.State);
         Assert.Empty(Errors);
@@ -222,11 +222,11 @@ public sealed class StartScreenTests : GameRun
     public void The_map_can_glide_back_to_the_van()
     {
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Control.CheckComPop);
+        RunUntil(static () => Control.CheckComPop);
         var (map, seen) = (MapControl.Instance!, new HashSet<float>());
         map.View.LookAt(map.GameObject.FindDeep("city-5")!.Transform);
         map.ResetCameraPosAnim();
-        Frames(() =>
+        RunUntil(() =>
         {
             seen.Add(map.View.Eye.Transform.Position.Y);
             return map.View.Followed != null;
@@ -241,13 +241,13 @@ public sealed class StartScreenTests : GameRun
     public void Missing_parts_of_the_map_do_not_block_the_game(int city, string missing)
     {
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Control.CheckComPop);
+        RunUntil(static () => Control.CheckComPop);
         MapControl.Instance!.GameObject.FindDeep(missing)!.Destroy();
-        Frame();
+        RunFrame();
         while (CharacterInfoControl.I.ChaLevel < city)
             CharacterInfoControl.I.UpGrade(100);
         Control.Show(StartOpenReason.PassLevelBack);
-        Frames(static () => Screens.GetUI<StartUI>() is { isInstance: true } start && start.Get("NextTipBg").ActiveSelf);
+        RunUntil(static () => Screens.GetUI<StartUI>() is { isInstance: true } start && start.Get("NextTipBg").ActiveSelf);
         Assert.Empty(Errors);
     }
 
@@ -264,10 +264,10 @@ public sealed class StartScreenTests : GameRun
         string CityOfPostcard()
         {
             var postcard = Screens.Show<ShareUI>();
-            Frames(() => postcard.isInstance);
+            RunUntil(() => postcard.isInstance);
             var city = postcard.Get<Text>("cityName").Value;
             Screens.Close<ShareUI>();
-            Frames(static () => Screens.GetUI<ShareUI>() == null);
+            RunUntil(static () => Screens.GetUI<ShareUI>() == null);
             return city;
         }
     }
@@ -276,17 +276,17 @@ public sealed class StartScreenTests : GameRun
     public void City_names_are_hidden_under_buttons()
     {
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Control.CheckComPop);
+        RunUntil(static () => Control.CheckComPop);
         var name = MapControl.Instance!.GameObject.FindDeep("city-1")!.FindDeep("plate")!;
-        Frames(() => name.GetComponent<SpriteRenderer>()!.Color.A == 1);
+        RunUntil(() => name.GetComponent<SpriteRenderer>()!.Color.A == 1);
 
         var (eye, button) = (MapControl.Instance.View.Eye, Screens.GetUI<StartUI>()!.Get("StartGameBtn").Transform);
         MapControl.Instance.View.Followed = null;
         var way = name.Transform.Position - eye.View.ToWorld(button.LocalToScreen(default));
         eye.Transform.Position += way with { Z = 0 };
-        Frames(() => name.GetComponent<SpriteRenderer>()!.Color.A == 0);
+        RunUntil(() => name.GetComponent<SpriteRenderer>()!.Color.A == 0);
         eye.Transform.Position -= way with { Z = 0 };
-        Frames(() => name.GetComponent<SpriteRenderer>()!.Color.A == 1);
+        RunUntil(() => name.GetComponent<SpriteRenderer>()!.Color.A == 1);
     }
 
     [Theory]
@@ -297,8 +297,8 @@ public sealed class StartScreenTests : GameRun
         while (CharacterInfoControl.I.ChaLevel < city)
             CharacterInfoControl.I.UpGrade(100);
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Control.CheckComPop);
-        for (var end = Time.RealNow + 1; Time.RealNow < end; Frame()) { }
+        RunUntil(static () => Control.CheckComPop);
+        for (var end = Time.RealNow + 1; Time.RealNow < end; RunFrame()) { }
         var (map, home) = (MapControl.Instance!, Screens.GetUI<StartUI>()!);
         var stop = map.GameObject.FindDeep($"city-{city + 1}")!.GetComponent<MapCity>()!.Point;
         var place = home.rectTransform.ScreenToLocal(map.View.Eye.WorldToScreen(stop.Position)).X;
@@ -314,18 +314,18 @@ public sealed class StartScreenTests : GameRun
         for (var city = 1; city < reached; city++)
             CharacterInfoControl.I.UpGrade(1000);
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Control.CheckComPop);
+        RunUntil(static () => Control.CheckComPop);
         var map = MapControl.Instance!.GameObject;
         var waiting = map.FindDeep(name)!.GetComponent<MapCity>()!;
         var size = waiting.Point.LocalScale;
         for (var taps = 1; taps <= 2; taps++)
         {
             waiting.OnPointerClick(null!);
-            Frame();
+            RunFrame();
             Assert.Equal(taps == 1, map.FindDeep("cityTipTex") != null);
         }
         for (var frame = 0; frame < 30; frame++)
-            Frame();
+            RunFrame();
         Assert.Equal(size, waiting.Point.LocalScale);
     }
 
@@ -336,7 +336,7 @@ public sealed class StartScreenTests : GameRun
     {
         ConfigMgr.Instance.dicOnlineValue[1031].defaultValueA = folding;
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Control.CheckComPop);
+        RunUntil(static () => Control.CheckComPop);
         var row = Screens.GetUI<StartUI>()!.Get("objRightup").Transform;
         Assert.Equal([first, second], Enumerable.Range(0, row.ChildCount).Select(place => row.GetChild(place).GameObject.Name).Where(static name => name != "StartUSliderItem").Take(2));
     }
@@ -349,7 +349,7 @@ public sealed class StartScreenTests : GameRun
         foreach (var (i, (id, _)) in group.Index())
             rows[id].groupIndex = 101 + i;
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Control.CheckComPop);
+        RunUntil(static () => Control.CheckComPop);
         // All tests share the tables.
         foreach (var (id, _) in group)
             rows[id].groupIndex = 0;
@@ -368,20 +368,20 @@ public sealed class StartScreenTests : GameRun
             Control.AddFuncEntry(new((DynamicBtn)id, static () => { }) { IsOpen = () => id != more[0] || hasCome });
         }
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Control.CheckComPop);
+        RunUntil(static () => Control.CheckComPop);
         // The carousel keeps its place when another button appears.
         var height = PlaceOf($"entry-{more[^1]}").Y;
         hasCome = true;
-        Frames(() => Player.IsInReach($"entry-{more[0]}"));
+        RunUntil(() => Player.IsClickable($"entry-{more[0]}"));
         Assert.Equal(height, PlaceOf($"entry-{more[^1]}").Y, 0.1f);
         var unreached = Control.Entries.Where(Control.IsShown).Select(entry => rows[(int)entry.Id].btnPath).ToHashSet();
         // All tests share the tables.
         foreach (var id in more)
             rows.Remove(id);
         Assert.All(more, id => Assert.Contains($"entry-{id}", unreached));
-        Frames(() =>
+        RunUntil(() =>
         {
-            unreached.RemoveWhere(Player.IsInReach);
+            unreached.RemoveWhere(Player.IsClickable);
             return unreached.Count == 0;
         });
         Assert.Empty(Errors);
@@ -395,9 +395,9 @@ public sealed class StartScreenTests : GameRun
         var visits = DataManagerPool.Instance.GetModel<FirstVisitsManager>()!;
         visits.Save(ref visits.data.isNewPlayer, true);
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Player.IsInReach("Finger"));
+        RunUntil(static () => Player.IsClickable("Finger"));
         Screens.GetUI<ForceGuideUI>()!.Get("Finger").GetComponent<GuideTarget>()!.Tapped!();
-        Frames(static () => Screens.GetUI<HangUpProfitUI>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<HangUpProfitUI>() is { isInstance: true });
         Screens.Close<HangUpProfitUI>();
         Assert.Equal("", ReadExplanation());
 
@@ -413,13 +413,13 @@ public sealed class StartScreenTests : GameRun
         Control.AddStartUIDoor<Notice>(StartUIPopType.EmailUI);
         Control.AddStartUIPopType(StartUIPopType.EmailUI);
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Screens.GetUI<Notice>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<Notice>() is { isInstance: true });
         Screens.Close<Notice>();
         Assert.Equal("", ReadExplanation());
 
         Control.Show(StartOpenReason.LevelBack);
         Assert.NotEqual("", ReadExplanation());
-        Assert.True(Player.IsInReach("StartGameBtn"));
+        Assert.True(Player.IsClickable("StartGameBtn"));
         Assert.Empty(Errors);
     }
 
@@ -446,18 +446,18 @@ public sealed class StartScreenTests : GameRun
             home.Get<Button>(button).Click();
         home.Get("funcEntryAssistant").GetComponentInChildren<Button>()!.Click();
         Assert.True(MapControl.Instance!.CarMoving && Screens.UIList.Count == 1 && home.gameObject.FindDeep("FuncEntryEmailItem") == null);
-        Frames(static () => !MapControl.Instance!.CarMoving);
-        Frame();
+        RunUntil(static () => !MapControl.Instance!.CarMoving);
+        RunFrame();
         Assert.Null(Screens.GetUI<AssistantUI>());
-        Frames(static () => Screens.GetUI<AssistantUI>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<AssistantUI>() is { isInstance: true });
         Assert.True(home.gameObject.FindDeep("FuncEntryEmailItem")!.ActiveSelf && !home.gameObject.FindDeep("FuncEntryHangUpProfitItem")!.ActiveSelf);
         Screens.Close<AssistantUI>();
-        Frames(() => home.gameObject.FindDeep("FuncEntryHangUpProfitItem")!.ActiveSelf);
+        RunUntil(() => home.gameObject.FindDeep("FuncEntryHangUpProfitItem")!.ActiveSelf);
 
         Control.Hide();
         Control.AddStartUIPopType(StartUIPopType.AssistantUI);
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Screens.GetUI<AssistantUI>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<AssistantUI>() is { isInstance: true });
         Assert.False(Screens.GetUI<StartUI>()!.gameObject.FindDeep("FuncEntryHangUpProfitItem")!.ActiveSelf);
     }
 
@@ -465,9 +465,9 @@ public sealed class StartScreenTests : GameRun
     public void Escape_is_ignored_during_a_transition()
     {
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Control.CheckComPop);
+        RunUntil(static () => Control.CheckComPop);
         Screens.GetUI<StartUI>()!.Get<Button>("StartGameBtn").Click();
-        Frames(static () => Screens.GetUI<TransitionUI>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<TransitionUI>() is { isInstance: true });
         PressEscape();
         Assert.False(ConfirmTips.IsAsking);
     }
@@ -476,9 +476,9 @@ public sealed class StartScreenTests : GameRun
     public void A_transition_ends_after_the_old_screens_are_removed()
     {
         var box = Screens.Show<EmailUI>();
-        Frames(() => box.isInstance);
+        RunUntil(() => box.isInstance);
         TransitionUI.Show(static () => { });
-        Frames(static () => Screens.GetUI<TransitionUI>() is { isInstance: true } cover && !cover.Get("imgMask").ActiveSelf);
+        RunUntil(static () => Screens.GetUI<TransitionUI>() is { isInstance: true } cover && !cover.Get("imgMask").ActiveSelf);
         Assert.Null(GameObject.Find(nameof(EmailUI)));
     }
 
@@ -486,19 +486,19 @@ public sealed class StartScreenTests : GameRun
     public void The_background_of_the_mail_stays_dark_after_closing_a_letter()
     {
         var box = Screens.Show<EmailUI>();
-        Frames(() => box.isInstance && !box.gameObject.GetComponent<Animation>()!.IsPlaying);
+        RunUntil(() => box.isInstance && !box.gameObject.GetComponent<Animation>()!.IsPlaying);
         MsgDispatcher.SendMessage(GlobalEventType.EmailClickDetail, new EmailData { title = "News", body = "None" });
-        Frames(() => box.Get("detail").ActiveSelf && !box.Get<Animation>("detail").IsPlaying);
+        RunUntil(() => box.Get("detail").ActiveSelf && !box.Get<Animation>("detail").IsPlaying);
         box.Get<Button>("btn_ok").Click();
-        Frames(() => box.Get("mask_main").ActiveSelf);
-        Frames(() => box.Get<Image>("mask_main").Color.A > 0.5f);
+        RunUntil(() => box.Get("mask_main").ActiveSelf);
+        RunUntil(() => box.Get<Image>("mask_main").Color.A > 0.5f);
     }
 
     [Fact]
     public void A_failed_transition_leads_back_to_the_start_screen()
     {
         TransitionUI.Show(static () => throw new InvalidOperationException("no board"));
-        Frames(static () => Screens.GetUI<TransitionUI>() == null && Control.CheckComPop);
+        RunUntil(static () => Screens.GetUI<TransitionUI>() == null && Control.CheckComPop);
         Assert.Single(Errors);
     }
 
@@ -508,7 +508,7 @@ public sealed class StartScreenTests : GameRun
         Control.AddStartUIPopType(StartUIPopType.None);
         Control.AddStartUIPopType(StartUIPopType.TravelFundUI);
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Screens.UIList.Values.Any(static screen => screen is TravelFundUI));
+        RunUntil(static () => Screens.UIList.Values.Any(static screen => screen is TravelFundUI));
         Assert.Single(Errors);
     }
 
@@ -518,11 +518,11 @@ public sealed class StartScreenTests : GameRun
         while (!LevelControl.I.IsPassAllLevel)
             CharacterInfoControl.I.UpGrade(1000);
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Control.CheckComPop);
+        RunUntil(static () => Control.CheckComPop);
         Press<StartUI>("StartGameBtn");
-        Frames(static () => Screens.GetUI<LevelTipsUI>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<LevelTipsUI>() is { isInstance: true });
         Press<LevelTipsUI>("goOn");
-        Frames(static () => Screens.GetUI<NewMainLevelPlayUI>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<NewMainLevelPlayUI>() is { isInstance: true });
         Assert.Empty(Errors);
 
         static void Press<T>(string button) where T : BaseUI => Screens.GetUI<T>()!.Get<Button>(button).Click();
@@ -533,7 +533,7 @@ public sealed class StartScreenTests : GameRun
     /// </summary>
     string ReadExplanation()
     {
-        for (var end = Time.RealNow + 1; Time.RealNow < end; Frame()) { }
+        for (var end = Time.RealNow + 1; Time.RealNow < end; RunFrame()) { }
         Assert.True(Control.CheckComPop);
         return Screens.GetUI<StartUI>()!.Get("tech_entry") is { ActiveSelf: true } ? Screens.GetUI<StartUI>()!.Get<Text>("entryText").Value : "";
     }
@@ -543,7 +543,7 @@ public sealed class StartScreenTests : GameRun
         while (CharacterInfoControl.I.ChaLevel < city)
             CharacterInfoControl.I.UpGrade(100);
         Control.Show(StartOpenReason.PassLevelBack);
-        Frames(static () => MapControl.Instance is { CarMoving: true });
+        RunUntil(static () => MapControl.Instance is { CarMoving: true });
     }
 
     sealed class Notice : BaseUI

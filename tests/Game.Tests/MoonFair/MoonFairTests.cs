@@ -52,14 +52,14 @@ public sealed class MoonFairTests : GameRun
         Assert.Null(Guest.Play(3));
         player.GoTo(new(2027, 9, 21));
         Assert.Null(Guest.Play(3000));
-        player.Live(3);
+        player.RunFor(3);
         Assert.Equal((2, 3 + 3 + 5 + 9L), (Fair.Level.Standing.Level, Cakes));
         Assert.Null(player.Expect("texMilkTeaGray", "See you next year!"));
 
         Assert.Null(player.Tap("MoonCakeShopBtn"));
-        player.Live(2);
+        player.RunFor(2);
         player.GoTo(new(2027, 9, 24));
-        player.Live(3);
+        player.RunFor(3);
         Assert.Null(Screens.GetUI<MidAutumnStoreUI>());
         Assert.Null(Screens.GetUI<MidAutumnActivityUI>());
         Assert.NotNull(Screens.GetUI<StartUI>());
@@ -71,9 +71,9 @@ public sealed class MoonFairTests : GameRun
     {
         player.GoTo(new(2027, 9, 20, 23, 59, 50));
         Assert.Null(player.Tap("MoonCakeShopBtn"));
-        player.Live(2);
+        player.RunFor(2);
         var before = Goods();
-        player.Live(10);
+        player.RunFor(10);
         Assert.Equal(before - 1, Goods());
 
         static int Goods() => Screens.GetUI<MidAutumnStoreUI>()!.Get("content").GetComponentsInChildren<StateComponent>().Count();
@@ -87,7 +87,7 @@ public sealed class MoonFairTests : GameRun
         var reward = Fair.RiddleReward;
         Screens.Show<MidAutumnLanternUI>();
         Screens.Show<MidAutumnAnswerUI>();
-        player.Live(15);
+        player.RunFor(15);
         Assert.Equal((null, null, reward), (Screens.GetUI<MidAutumnAnswerUI>(), Screens.GetUI<MidAutumnLanternUI>(), (int)Cakes));
     }
 
@@ -98,8 +98,8 @@ public sealed class MoonFairTests : GameRun
         Assert.True(Fair.ReceivedLanternCoin() && Fair.BeginAnswerLanternRiddle(4));
         Fair.CurLanternRiddle!.answer = new();
         Screens.Show<MidAutumnAnswerUI>();
-        player.Live(1);
-        Assert.Null(player.Tap("optionA") ?? player.Tap("btn_commit") ?? player.Live(1) ?? player.Tap("btn_getReward") ?? player.Live(3));
+        player.RunFor(1);
+        Assert.Null(player.Tap("optionA") ?? player.Tap("btn_commit") ?? player.RunFor(1) ?? player.Tap("btn_getReward") ?? player.RunFor(3));
         Assert.Equal((null, null, true), (Screens.GetUI<MidAutumnAnswerUI>(), Fair.CurLanternRiddle, Cakes > 0));
     }
 
@@ -109,7 +109,7 @@ public sealed class MoonFairTests : GameRun
         player.GoTo(new(2027, 9, 23, 23, 59, 50));
         DataManagerPool.Instance.GetModel<MidAutumnActManager>()!.data.isComActivityMilkChat = 0;
         Fair.Level.CheckChat();
-        player.Live(15);
+        player.RunFor(15);
         Assert.Equal((null, null), (Screens.GetUI<MidAutumnActivityUI>(), Screens.GetUI<CityEventChatUI>()));
     }
 
@@ -121,7 +121,7 @@ public sealed class MoonFairTests : GameRun
         Assert.True(Fair.Sign.SelectSignMilk(Fair.Sign.CurDayMilkList[0], useBest: true));
         Assert.True(Fair.ReceivedLanternCoin() && Fair.BeginAnswerLanternRiddle(4));
         DataManagerPool.Instance.GetModel<MidAutumnActManager>()!.data.curLevelIndex = 3;
-        player.Live(1);
+        player.RunFor(1);
 
         var stickers = Stickers;
 
@@ -136,17 +136,17 @@ public sealed class MoonFairTests : GameRun
     public void Invitation_appears_when_the_fair_is_unlocked()
     {
         Assert.Null(player.Tap("BackBtn"));
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(player.Visit());
         var record = DataManagerPool.Instance.GetModel<MidAutumnActManager>()!.data;
         (record.isUnlockAct, record.popBegin) = (false, false);
         while (CharacterInfoControl.I.ChaLevel < 2)
             CharacterInfoControl.I.UpGrade(1000);
-        player.Live(2);
+        player.RunFor(2);
         StartUICtrl.I.StartCheckPopUI();
-        player.Live(1);
+        player.RunFor(1);
         // The new city has unlocked other things, whose pop-ups can come first.
-        for (var others = 0; others < 2 && Screens.GetUI<MidAutumnLaunchUI>() == null; others++, player.Live(1))
+        for (var others = 0; others < 2 && Screens.GetUI<MidAutumnLaunchUI>() == null; others++, player.RunFor(1))
             player.Press(Key.Escape);
         Assert.NotNull(Screens.GetUI<MidAutumnLaunchUI>());
     }
@@ -162,7 +162,7 @@ public sealed class MoonFairTests : GameRun
         foreach (var hours in (int[])[-24, 24, 1, -1])
         {
             player.Sleep(hours / 24.0);
-            player.Live(2);
+            player.RunFor(2);
             Fair.Sign.OpenDay();
             Assert.False(Fair.Sign.HasNews || Fair.ReceivedLanternCoin());
         }
@@ -175,11 +175,11 @@ public sealed class MoonFairTests : GameRun
         Fair.Sign.OpenDay();
         Fair.Sign.SelectSignMilk(Fair.Sign.CurDayMilkList[0], useBest: true);
         player.GoTo(fullMoon.AddDays(1));
-        player.Live(2);
+        player.RunFor(2);
         Assert.Null(player.Tap("LuckyDrawEntry"));
-        player.Live(2);
+        player.RunFor(2);
         Assert.Null(player.Tap("getBtn"));
-        player.Live(3);
+        player.RunFor(3);
         Assert.Equal((20, false), (Cakes, Fair.Sign.IsHaveGetSign_curDay));
         Assert.Null(player.Expect("texTip", "Which one smiles at you today?"));
     }
@@ -190,14 +190,14 @@ public sealed class MoonFairTests : GameRun
         RaiseGrades();
         Assert.Equal(3, Fair.LanternCoin);
         Assert.Null(player.Tap("BackBtn"));
-        player.Live(3);
+        player.RunFor(3);
         Assert.True(ItemhControl.IsShowing);
 
         // The clock is years ahead for a moment.
         player.GoTo(new(2030, 1, 1));
-        player.Live(2);
+        player.RunFor(2);
         player.GoTo(fullMoon);
-        player.Live(2);
+        player.RunFor(2);
         RaiseGrades();
         Assert.Equal(3 + 3, Fair.LanternCoin);
     }
@@ -214,9 +214,9 @@ public sealed class MoonFairTests : GameRun
         guest.GoTo(moment);
         Assert.Null(guest.Enter());
         Fair.Unlock_GM();
-        guest.Live(2);
+        guest.RunFor(2);
         if (Fair.IsActive)
-            Assert.Null(guest.VisitMoonFair() ?? guest.Tap("texSkipBtn") ?? guest.Live(1));
+            Assert.Null(guest.VisitMoonFair() ?? guest.Tap("texSkipBtn") ?? guest.RunFor(1));
         return guest;
     }
 

@@ -74,7 +74,7 @@ public sealed class LoginTests : ServerTest
         MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
         Assert.Equal(today - 3, TimeUtil.Today);
         Server.Ahead = TimeSpan.FromDays(-2);
-        home.Frames(() =>
+        home.RunUntil(() =>
         {
             MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
             return TimeUtil.Today == today - 2;
@@ -93,7 +93,7 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(today, TimeUtil.Today);
 
         Server.Files.Clear();
-        home.Frames(static () => LoginControl.I.isLoginSuc);
+        home.RunUntil(static () => LoginControl.I.isLoginSuc);
     }
 
     [Fact]
@@ -159,10 +159,10 @@ public sealed class LoginTests : ServerTest
         home.Open();
         Buy(home, "guest");
         SignIn(home, Ann);
-        home.Frames(() => home.Screen<StartLoginTipUI>() != null);
+        home.RunUntil(() => home.Screen<StartLoginTipUI>() != null);
         home.Screen<StartLoginTipUI>()!.Get<Button>("btnContinue").Click();
-        home.Frames(static () => !GameStartEntry.IsComplete);
-        home.Frames(static () => GameStartEntry.IsComplete);
+        home.RunUntil(static () => !GameStartEntry.IsComplete);
+        home.RunUntil(static () => GameStartEntry.IsComplete);
 
         Assert.Equal(["hers"], Shop);
         Assert.Contains("guest", home.Saved());
@@ -217,7 +217,7 @@ public sealed class LoginTests : ServerTest
 
         Server.FaultOf = static _ => Fault.None;
         Buy(home, "tea");
-        home.Frames(() => HasArrived("tea"));
+        home.RunUntil(() => HasArrived("tea"));
     }
 
     [Fact]
@@ -230,7 +230,7 @@ public sealed class LoginTests : ServerTest
         Buy(home, "guest");
         SignIn(home, Ann);
         LoginControl.AllowOldPlayerBindTourist = null;
-        home.Frames(static () => GameStartEntry.IsComplete && LoginControl.I.IsAccount);
+        home.RunUntil(static () => GameStartEntry.IsComplete && LoginControl.I.IsAccount);
 
         Assert.Equal(["guest"], Shop);
         Assert.Equal([Ann], home.Wait(HttpManager.LoginTransmitter.GetUserAttachment()).Data!.list.Select(static words => words.userId));
@@ -270,13 +270,13 @@ public sealed class LoginTests : ServerTest
         var (home, work) = (New(Ann), New(Ann));
         Visit(home, "tea");
         Server.FaultOf = asked => asked.EndsWith(path, StringComparison.Ordinal) ? fault : Fault.None;
-        var patience = HttpManager.Patience;
-        HttpManager.Patience = TimeSpan.FromMilliseconds(Server.Late / 2);
+        var patience = HttpManager.Timeout;
+        HttpManager.Timeout = TimeSpan.FromMilliseconds(Server.Late / 2);
         work.Open();
         Buy(work, "milk");
         Server.FaultOf = static _ => Fault.None;
         work.Close();
-        HttpManager.Patience = patience;
+        HttpManager.Timeout = patience;
 
         KeepsLocalShop = true;
         Visit(work);
@@ -349,15 +349,15 @@ public sealed class LoginTests : ServerTest
         var isTold = false;
         MsgDispatcher.AddEventListener(GlobalEventType.RefreshGoogleLoginState, _ => isTold = true);
         Server.FaultOf = static _ => Fault.None;
-        home.Frames(() => HasArrived("tea"));
+        home.RunUntil(() => HasArrived("tea"));
         Assert.True(isTold);
 
         Server.FaultOf = static path => path.EndsWith("update", StringComparison.Ordinal) ? Fault.GoneAfter : Fault.None;
         Buy(home, "milk");
-        home.Frames(() => HasArrived("milk"));
+        home.RunUntil(() => HasArrived("milk"));
         Server.FaultOf = static _ => Fault.None;
         Buy(home, "ice");
-        home.Frames(() => HasArrived("ice"));
+        home.RunUntil(() => HasArrived("ice"));
         home.Close();
 
         New(Ann).Open();
@@ -380,9 +380,9 @@ public sealed class LoginTests : ServerTest
             isAsked |= isCompared;
             return isCompared ? Fault.Slow : Fault.None;
         };
-        home.Frames(() => isAsked);
+        home.RunUntil(() => isAsked);
         Buy(home, "milk");
-        home.Frames(static () => LoginControl.I.isLoginSuc);
+        home.RunUntil(static () => LoginControl.I.isLoginSuc);
         home.Kill();
 
         home.Open();
@@ -395,16 +395,16 @@ public sealed class LoginTests : ServerTest
         var home = New(Ann);
         home.Open();
         Buy(home, "tea");
-        home.Frames(() => HasArrived("tea"));
+        home.RunUntil(() => HasArrived("tea"));
         Server.LogInElsewhere(Ann);
 
         Platform.FocusChanged.Raise(false);
         Platform.FocusChanged.Raise(true);
-        home.Frames(() => home.Screen<LoginTipUI>() != null && !HttpManager.IsAsking);
+        home.RunUntil(() => home.Screen<LoginTipUI>() != null && !HttpManager.IsAsking);
         var asked = Server.Asked.Count;
         Buy(home, "milk");
         for (var i = 0; i < 50; i++)
-            home.Frame();
+            home.RunFrame();
 
         Assert.Equal(asked, Server.Asked.Count);
         Assert.True(home.Screen<LoginTipUI>()!.Get("reStart").ActiveSelf);
@@ -450,10 +450,10 @@ public sealed class LoginTests : ServerTest
         var gone = LoginControl.I.Uid;
         Assert.False(home.Wait(LoginControl.I.LogOut()));
         SignIn(home, Ann);
-        home.Frames(() => GameStartEntry.IsComplete && LoginControl.I.IsAccount && LoginControl.I.Uid != gone);
+        home.RunUntil(() => GameStartEntry.IsComplete && LoginControl.I.IsAccount && LoginControl.I.Uid != gone);
         Buy(home, "milk");
 
-        home.Frames(() => HasArrived("milk"));
+        home.RunUntil(() => HasArrived("milk"));
     }
 
     [Theory]
@@ -472,7 +472,7 @@ public sealed class LoginTests : ServerTest
                 SignIn(home, Ann);
         Buy(home, "milk");
 
-        home.Frames(() => HasArrived("milk"));
+        home.RunUntil(() => HasArrived("milk"));
     }
 
     [Fact]
@@ -496,7 +496,7 @@ public sealed class LoginTests : ServerTest
             var machine = machines.Find(machine => machine.Account == name) ?? New(name);
             machine.Open();
             var sending = Ranking.SendRankData("Tower", score, name, 3);
-            machine.Frames(() => sending.IsCompleted);
+            machine.RunUntil(() => sending.IsCompleted);
             machine.Close();
         }
         machines[0].Open();
@@ -517,7 +517,7 @@ public sealed class LoginTests : ServerTest
         home.WordHost = Server.Host;
         home.Open();
         var sending = Ranking.SendRankData("Tower", 1, "Ann", 3);
-        home.Frames(() => sending.IsCompleted);
+        home.RunUntil(() => sending.IsCompleted);
         Assert.Equal(seen, home.Wait(Ranking.GetRankData("Tower", 20))!.list[0].ext.nick);
     }
 
@@ -533,7 +533,7 @@ public sealed class LoginTests : ServerTest
     static void Buy(Machine machine, string thing)
     {
         Machine.Buy(thing);
-        machine.Frame();
+        machine.RunFrame();
     }
 
     static void Visit(Machine machine, params string[] things)
@@ -547,14 +547,14 @@ public sealed class LoginTests : ServerTest
     static void SignIn(Machine machine, string account)
     {
         LoginControl.I.CutoverLogin(account);
-        machine.Frames(static () => !LoginControl.I.isCutoverLogining);
+        machine.RunUntil(static () => !LoginControl.I.isCutoverLogining);
     }
 
     /// <summary>Signs in, and confirms the restart if the account has its own shop.</summary>
     static void SwitchAccount(Machine machine, string account)
     {
         SignIn(machine, account);
-        machine.Frames(() =>
+        machine.RunUntil(() =>
         {
             machine.Screen<StartLoginTipUI>()?.Get<Button>("btnContinue").Click();
             return GameStartEntry.IsComplete && LoginControl.I.isLoginSuc && LoginControl.I.IsAccount == (account != "");

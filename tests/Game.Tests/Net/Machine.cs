@@ -59,7 +59,7 @@ public sealed class Machine : IDisposable
         MainThread.Claim();
         world = new();
         Enter();
-        Frames(static () => GameStartEntry.IsComplete);
+        RunUntil(static () => GameStartEntry.IsComplete);
     }
 
     /// <summary>Buys a thing for one coin. Both records change.</summary>
@@ -82,25 +82,25 @@ public sealed class Machine : IDisposable
     /// <summary>Ends the game as a crash does: nothing more is saved.</summary>
     public void Kill()
     {
-        SaveQueue.Forget();
+        SaveQueue.Discard();
         DataManagerPool.SetSaveDisabled(true);
         Leave();
     }
 
-    public void Frames(Func<bool> until)
+    public void RunUntil(Func<bool> until)
     {
-        for (var end = DateTime.UtcNow.AddSeconds(20); !until(); Frame())
+        for (var end = DateTime.UtcNow.AddSeconds(20); !until(); RunFrame())
             Assert.True(DateTime.UtcNow < end, "it never came");
     }
 
     /// <summary>Runs frames until a task is complete, and returns its result.</summary>
     public T Wait<T>(Task<T> coming)
     {
-        Frames(() => coming.IsCompleted);
+        RunUntil(() => coming.IsCompleted);
         return coming.Result;
     }
 
-    public void Frame()
+    public void RunFrame()
     {
         MainThread.Enter();
         world!.Step(0.01);

@@ -188,7 +188,7 @@ public sealed class PatchTests : ServerTest
         var package = StartWithoutNote();
         Downloads.Paused = true;
         var page = AssetBundleManager.LoadAssetAsync<TextAsset>("ui/page.bundle", "Page");
-        Frames(4);
+        RunFrames(4);
         Assert.False(page.IsCompleted);
 
         AssetBundleManager.UnloadUnused();
@@ -296,13 +296,13 @@ public sealed class PatchTests : ServerTest
     void Await(Task work)
     {
         while (!work.IsCompleted)
-            Frames(1);
+            RunFrames(1);
     }
 
     void Start()
     {
         Startup.Prepare(Startup.FirstScene);
-        Frames(2);
+        RunFrames(2);
     }
 
     /// <summary>

@@ -11,7 +11,7 @@ public abstract class ServerTest : AssetTest
     readonly IReadOnlyList<string> sortingLayersBefore = SortingLayers.Names;
     readonly string folderBefore = Platform.UserFolder;
     readonly object servicesBefore = SdkBridge.Services;
-    readonly (TimeSpan, TimeSpan, TimeSpan) pausesBefore = (SaveUploads.Interval, HttpManager.Patience, LoginControl.FirstPause);
+    readonly (TimeSpan, TimeSpan, TimeSpan) pausesBefore = (SaveUploads.Interval, HttpManager.Timeout, LoginControl.FirstPause);
     readonly Func<GameDataVersionMgr, Task<bool>> questionBefore = LoginControl.AskToKeepLocalShop;
 
     protected ServerTest()
@@ -39,7 +39,7 @@ public abstract class ServerTest : AssetTest
     {
         Log.Written -= Keep;
         Server.Dispose();
-        (SaveUploads.Interval, HttpManager.Patience, LoginControl.FirstPause) = pausesBefore;
+        (SaveUploads.Interval, HttpManager.Timeout, LoginControl.FirstPause) = pausesBefore;
         LoginControl.AskToKeepLocalShop = questionBefore;
         Platform.UserFolder = folderBefore;
         SdkBridge.Services = servicesBefore;

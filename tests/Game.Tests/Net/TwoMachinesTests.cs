@@ -20,7 +20,7 @@ public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
     public void Crashes_and_faults_lose_no_saved_purchase()
     {
         Server.Late = 120;
-        HttpManager.Patience = TimeSpan.FromMilliseconds(60);
+        HttpManager.Timeout = TimeSpan.FromMilliseconds(60);
         using var home = new Machine(Server, "player-ann");
         using var work = new Machine(Server, "player-ann");
         LoginControl.AskToKeepLocalShop = Choose;
@@ -33,7 +33,7 @@ public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
         }
 
         Server.FaultOf = static _ => Fault.None;
-        HttpManager.Patience = TimeSpan.FromSeconds(10);
+        HttpManager.Timeout = TimeSpan.FromSeconds(10);
         List<string>? last = null;
         foreach (var machine in (Machine[])[home, work, home, work])
         {
@@ -66,7 +66,7 @@ public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
         {
             var thing = $"{++things}";
             Machine.Buy(thing);
-            machine.Frame();
+            machine.RunFrame();
             if (random.Next(3) > 0)
                 continue;
             SaveQueue.Flush();

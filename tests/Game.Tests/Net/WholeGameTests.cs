@@ -74,7 +74,7 @@ public sealed class WholeGameTests : GameRun
             LevelModelChangeCtrl.I.Current.Leave();
             WaitFor(static () => StartUICtrl.I.CheckComPop);
             for (var frame = 0; frame < 10; frame++)
-                Frame();
+                RunFrame();
             Assert.Equal(isNews, ConfirmTips.IsAsking);
             ConfirmTips.Refuse();
             Close();
@@ -114,7 +114,7 @@ public sealed class WholeGameTests : GameRun
 
     (string Place, int Towers) AskRanking()
     {
-        var asking = StackRank.Ask();
+        var asking = StackRank.GetRanking();
         WaitFor(() => asking.IsCompleted);
         return (asking.Result.Place, asking.Result.Towers.Count);
     }
@@ -129,7 +129,7 @@ public sealed class WholeGameTests : GameRun
     /// <summary>Runs frames until a condition is met. Sleeps during requests, because the server needs real time.</summary>
     void WaitFor(Func<bool> until)
     {
-        for (var end = DateTime.UtcNow.AddSeconds(30); !until(); Frame())
+        for (var end = DateTime.UtcNow.AddSeconds(30); !until(); RunFrame())
         {
             Assert.True(DateTime.UtcNow < end, "it never came");
             if (HttpManager.IsAsking)

@@ -46,17 +46,17 @@ public sealed class PartyPlayTests : GameRun
             var shown = Stickers.ToString();
             Assert.Null(player.Tap("imgWaitGet"));
             Assert.Null(player.Expect("texStricker", shown));
-            player.Live(1);
+            player.RunFor(1);
         }
         Assert.Equal(19, Stickers);
         Assert.Null(player.Expect("texStricker", "19"));
         Assert.True(Control.HasWonAll);
 
         Assert.Null(player.Tap("ShopBtn"));
-        player.Live(2);
+        player.RunFor(2);
         Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!.GetShopItemByPID(NextDancer, scroll: false));
         Assert.Null(player.Tap("btnClose"));
-        player.Live(2);
+        player.RunFor(2);
 
         Assert.Null(new PartyGuest(player).Play(150));
         Assert.True(Control.Level.Standing.Level > 1);
@@ -67,13 +67,13 @@ public sealed class PartyPlayTests : GameRun
     public void Board_is_the_same_after_leaving_or_a_crash()
     {
         Assert.Null(new PartyGuest(player).Play(100));
-        player.Live(3);
+        player.RunFor(3);
         var before = Board;
         Assert.True(Control.Level.Standing.Level > 1);
         Assert.Null(player.Tap("setBtn"));
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(player.Tap("backToMain"));
-        player.Live(3);
+        player.RunFor(3);
         Assert.Null(new PartyGuest(player).Play(0));
         Assert.Equal(before, Board);
 
@@ -95,14 +95,14 @@ public sealed class PartyPlayTests : GameRun
     public void New_weekend_starts_when_the_player_leaves_the_level()
     {
         Assert.Null(new PartyGuest(player).Play(60));
-        player.Live(3);
+        player.RunFor(3);
         DataManagerPool.Instance.GetModel<WeekLimitChallManager>()!.data.curMaxComLevelIndex = 6;
         var (before, stickers) = (Board, Stickers);
         player.Sleep(7);
-        player.Live(2);
+        player.RunFor(2);
         Assert.Equal(before, Board);
         Control.Level.Leave();
-        player.Live(3);
+        player.RunFor(3);
         Assert.Equal(stickers + 3, Stickers);
         Assert.Null(new PartyGuest(player).Play(0));
         Assert.Equal((1, 0, 0), (Control.Level.Standing.Level, Control.Level.Standing.Progress, Control.Best));
@@ -114,7 +114,7 @@ public sealed class PartyPlayTests : GameRun
         foreach (var isOn in (bool[])[true, false])
         {
             player.GoTo(saturday.AddDays(isOn ? 1 : 2));
-            player.Live(2);
+            player.RunFor(2);
             Assert.Equal(isOn, StartUICtrl.I.HasWaiting);
         }
     }
@@ -128,9 +128,9 @@ public sealed class PartyPlayTests : GameRun
         foreach (var (box, place) in Lay((Useless, BoardRules.GroupSize), (Wanted, BoardRules.GroupSize)).Zip((string[])["gartbage", "objMilkCup"]))
         {
             player.Tap(board.Boxes[box].cards[^1].GameObject);
-            player.Live(0.5f);
+            player.RunFor(0.5f);
             player.Drag(board.Boxes[box].cards[^1].GameObject, screen.Get(place));
-            player.Live(3);
+            player.RunFor(3);
             Assert.Empty(level.Boxes[box].CardIDs);
         }
     }
@@ -141,11 +141,11 @@ public sealed class PartyPlayTests : GameRun
         ComeToCup();
         var (screens, box) = (GameFrameEntry.GetModule<UIModule>(), Lay((Useless, BoardRules.GroupSize))[0]);
         player.Tap(GameControl.I!.Boxes[box].cards[^1].GameObject);
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         player.Drag(GameControl.I.Boxes[box].cards[^1].GameObject, screens.GetUI<ChallLevelPlayUI>()!.Get("gartbage"));
-        player.Live(0.3f);
+        player.RunFor(0.3f);
         Control.Level.Leave();
-        player.Live(3);
+        player.RunFor(3);
         Assert.Empty(Errors);
     }
 
@@ -161,7 +161,7 @@ public sealed class PartyPlayTests : GameRun
             var card = place == PartyLevel.Cup ? Wanted : Useless;
             var open = Lay((card, BoardRules.GroupSize), (card, 3), (card, 3));
             Assert.Equal([true, true], open[..2].Select(Send));
-            player.Live(3);
+            player.RunFor(3);
             Assert.False(Send(open[2]));
 
             bool Send(int box)
@@ -182,7 +182,7 @@ public sealed class PartyPlayTests : GameRun
         foreach (var (from, to, left) in ((int, GameObject, int)[])[(10, cup.Get("gartbage"), 5), (10, boxes[11].GameObject, 0), (11, cup.Get("objMilkCup"), 0)])
         {
             player.Drag(boxes[from].cards[^1].GameObject, to);
-            player.Live(3);
+            player.RunFor(3);
             Assert.Equal(left, boxes[from].boxInfo.CardIDs.Count);
             Assert.NotNull(screens.GetUI<WeekChallForceGuideUI>());
         }
@@ -194,7 +194,7 @@ public sealed class PartyPlayTests : GameRun
         var screens = GameFrameEntry.GetModule<UIModule>();
         screens.Show<WeekChallStartUI>();
         var shop = screens.Show<TabStore2UI>();
-        player.Live(0.1f);
+        player.RunFor(0.1f);
         foreach (var page in (int[])[1, 2, 3, 4, 5, 2])
             shop.GetShopItemIndexByPageType(page)!.gameObject.GetComponent<Button>()!.Click();
         Assert.Null(new PartyGuest(player).Play(0));
@@ -223,7 +223,7 @@ public sealed class PartyPlayTests : GameRun
         Assert.Null(new PartyGuest(player).Play(60));
         Assert.True(Control.IsTaught);
         Control.Level.Leave();
-        player.Live(5);
+        player.RunFor(5);
         Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallStartUI>());
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallForceGuideUI>());
     }
@@ -234,10 +234,10 @@ public sealed class PartyPlayTests : GameRun
         var screens = GameFrameEntry.GetModule<UIModule>();
         ItemhControl.I.AddItem(ShopControl.I.GetProduct(401)!.Config.itemId, 1);
         screens.Show<WeekChallStartUI>();
-        player.Live(3);
+        player.RunFor(3);
         Assert.Null(screens.GetUI<WeekChallForceGuideUI>());
         screens.Show<TabStore2UI>();
-        player.Live(3);
+        player.RunFor(3);
         Assert.Null(screens.GetUI<WeekChallForceGuideUI>());
         Assert.False(Control.guideModule.GuideIsOver);
     }
@@ -252,10 +252,10 @@ public sealed class PartyPlayTests : GameRun
         screens.Close<WeekChallStartUI>();
         player.GoTo(saturday.AddDays(7));
         screens.Show<WeekChallStartUI>();
-        player.Live(3);
+        player.RunFor(3);
         Assert.NotNull(screens.GetUI<WeekChallForceGuideUI>());
         Assert.Null(player.Tap("Finger"));
-        player.Live(5);
+        player.RunFor(5);
         Assert.Same(Control.Level, LevelModelChangeCtrl.I.Current);
     }
 
@@ -265,7 +265,7 @@ public sealed class PartyPlayTests : GameRun
         var data = DataManagerPool.Instance.GetModel<WeekLimitChallManager>()!.data;
         (data.guideIsOverInLevel, data.haveGetGuideStricker, data.curGuideStage) = (1, 1, 1);
         GameFrameEntry.GetModule<UIModule>().Show<WeekChallStartUI>();
-        player.Live(2);
+        player.RunFor(2);
         Assert.True(Control.guideModule.GuideIsOver);
     }
 
@@ -281,7 +281,7 @@ public sealed class PartyPlayTests : GameRun
         do
         {
             Assert.Null(new PartyGuest(player).Play(30));
-            player.Live(5);
+            player.RunFor(5);
         }
         while (!Control.IsTaught || Control.Level.Finished != null);
     }
@@ -297,7 +297,7 @@ public sealed class PartyPlayTests : GameRun
             Control.Level.Boxes[box].AddCard(Enumerable.Repeat(card, count));
         }
         GameControl.I!.Build(Control.Level);
-        player.Live(1);
+        player.RunFor(1);
         return open;
     }
 

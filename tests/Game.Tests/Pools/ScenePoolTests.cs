@@ -37,7 +37,7 @@ public sealed class ScenePoolTests : AssetTest
         Assert.True(template.ActiveSelf);
 
         pool.PreGenerateItem("Effect/Glow", 3);
-        Frames(4);
+        RunFrames(4);
         Assert.Equal(4, GameObject.Find("Recycle")!.Transform.ChildCount);
     }
 
@@ -50,7 +50,7 @@ public sealed class ScenePoolTests : AssetTest
 
         shown.Setup("Effect/Glow", made => ready.Add(made.Name));
         shown.Setup("Effect/Rain");
-        Frames(4);
+        RunFrames(4);
         Assert.Equal(["Rain"], ready);
         Assert.Equal("Rain", Assert.Single(Children(node)));
         AsyncGameObject.RecycleChildren(node);

@@ -64,7 +64,7 @@ public sealed class CardTests : GameRun
         Assert.Equal(2 * price, Stock.GetItemCount(ItemHConst.ItemId_Gold));
 
         Platform.Calendar = static () => DateTime.UtcNow.AddDays(1);
-        Frames(() => Card.RenamesLeft == limit);
+        RunUntil(() => Card.RenamesLeft == limit);
         Card.RandNewPlayerNameId();
         Assert.Equal(limit - 1, Card.RenamesLeft);
     }
@@ -102,7 +102,7 @@ public sealed class CardTests : GameRun
     public void Favourite_drinks_go_to_the_chosen_place_first()
     {
         var screen = GameFrameEntry.GetModule<UIModule>().Show<PreferInfoSetting_BgUI>(PreferInfoTab.MilkTea);
-        Frames(() => screen.isInstance);
+        RunUntil(() => screen.isInstance);
         var drinks = screen.Get<PersonalMilkTeaScrollView>("MilkTeaScrollView");
         var (first, second) = (10010, 10020);
         drinks.ChoosePlace(1);

@@ -48,12 +48,12 @@ public sealed class StyleTests : GameRun
             TransitionUI.Show(static () => { });
             var cover = Screens.GetUI<TransitionUI>()!;
             StartUICtrl.I.Show(StartOpenReason.LevelBack);
-            Frames(() => cover.isInstance && Screens.GetUI<StartUI>() is { isInstance: true });
+            RunUntil(() => cover.isInstance && Screens.GetUI<StartUI>() is { isInstance: true });
             Assert.Equal(front != null, cover.Get<Image>("imgIner").Sprite!.Name == "milk");
             Assert.Equal(front + "_1", NameOf(Screens.GetUI<StartUI>()!.Get<Image>("awning").OverrideSprite, "_1"));
             Screens.CloseForName(nameof(TransitionUI));
             LevelModelChangeCtrl.I.EnterLevel();
-            Frames(static () => Screens.GetUI<NewMainLevelPlayUI>() is { isInstance: true });
+            RunUntil(static () => Screens.GetUI<NewMainLevelPlayUI>() is { isInstance: true });
             Assert.Equal(front + "_1", NameOf(Screens.GetUI<NewMainLevelPlayUI>()!.Get<Image>("bg_up").OverrideSprite, "_1"));
             Assert.Equal(front + "_2", NameOf(MainLevelPlayUIMono.I!.game_img.OverrideSprite, "_2"));
             Assert.Equal(tray + "_1", NameOf(GameControl.I!.Boxes[0].spriteRendererBg.OverrideSprite, "_1"));
@@ -91,13 +91,13 @@ public sealed class StyleTests : GameRun
         const int moonFront = 6005;
         ItemhControl.I.AddItem(moonFront, 1);
         var screen = Screens.Show<PersonalizeSettingUI>();
-        Frames(() => screen.isInstance);
+        RunUntil(() => screen.isInstance);
         var list = screen.Get("TopicScroll").GetComponentInChildren<DynamicList>()!;
-        Frames(() => list.ShowMaxIdx > 0);
+        RunUntil(() => list.ShowMaxIdx > 0);
         ItemhControl.I.CostItem(moonFront, 1);
         list.GetItem(0)!.gameObject.GetComponent<Button>()!.Click();
         list.CenteredWithIndex(Shop.GetAll(CustomizationType.Topic).Count - 1);
-        Frames(() => list.ShowMaxIdx == Shop.GetAll(CustomizationType.Topic).Count - 1);
+        RunUntil(() => list.ShowMaxIdx == Shop.GetAll(CustomizationType.Topic).Count - 1);
         Assert.Empty(Errors);
     }
 
@@ -118,7 +118,7 @@ public sealed class StyleTests : GameRun
         {
             Assert.Equal(tune, AudioMonoCtl.I.Playing);
             for (var frame = 0; frame < 5; frame++)
-                Frame();
+                RunFrame();
         }
     }
 
@@ -129,7 +129,7 @@ public sealed class StyleTests : GameRun
         DataManagerPool.Instance.GetModel<CustomizationManager>()!.data.vipCharacterID.Add(99_999);
         Assert.All((int[])[1001, 1002, 1003], static guest => Assert.True(Shop.AddVIPCharacter(guest)));
         Assert.False(Shop.AddVIPCharacter(1004));
-        Frames(static () => Screens.GetUI<TipUI>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<TipUI>() is { isInstance: true });
         Shop.RemoveVIPCharacter(1002);
         Assert.Equal([1001, 1003], LevelControl.I.FavouriteCharacters());
     }

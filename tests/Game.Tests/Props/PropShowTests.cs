@@ -18,17 +18,17 @@ public sealed class PropShowTests : GameRun
     {
         Open();
         Enter();
-        Frames(static () => GameControl.I!.Boxes.Any(static box => box.cards.Count > 0) && GameControl.I.CheckAllBoxCardWaitMove());
+        RunUntil(static () => GameControl.I!.Boxes.Any(static box => box.cards.Count > 0) && GameControl.I.CheckAllBoxCardWaitMove());
         GameControl.I!.ClickBox(10);
         PropBase prop = isMagnet ? PropControl.I.managentCardProp : PropControl.I.arrangeCardIProp;
 
         prop.Use();
         Assert.True(prop.isUsing);
         var end = Time.RealNow + seconds;
-        Frames(() => Time.RealNow >= end);
+        RunUntil(() => Time.RealNow >= end);
         Assert.Equal(seconds < 2, prop.isUsing);
         GameControl.I.Build(GameControl.I.Level);
-        Frames(GameControl.I.CheckAllBoxCardWaitMove);
+        RunUntil(GameControl.I.CheckAllBoxCardWaitMove);
 
         Assert.Equal(BoxControl.I.boxInfos.SelectMany(static box => box.CardIDs), Shown());
         Assert.Equal(Shown().Count, GameObject.FindObjectsOfType<Card>().Count);
@@ -40,13 +40,13 @@ public sealed class PropShowTests : GameRun
     {
         Open();
         Enter();
-        Frames(static () => GameControl.I!.Boxes.Any(static box => box.cards.Count > 0) && GameControl.I.CheckAllBoxCardWaitMove());
+        RunUntil(static () => GameControl.I!.Boxes.Any(static box => box.cards.Count > 0) && GameControl.I.CheckAllBoxCardWaitMove());
         Assert.Single(GameControl.I!.Level.Orders, static order => order.characterID > 0);
 
         PropControl.I.managentCardProp.Use();
         var row = GameControl.I.magnetShow.row;
         // The first child is the template.
-        Frames(() => row.ChildCount == 2);
+        RunUntil(() => row.ChildCount == 2);
         Assert.Equal(GameControl.I.Boxes[BoxControl.FirstcommitBoxIndex].Transform.Position.X, row.GetChild(1).Position.X, 0.01f);
     }
 

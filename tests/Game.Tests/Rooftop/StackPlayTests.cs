@@ -17,7 +17,7 @@ public sealed class StackPlayTests : GameRun
     public StackPlayTests()
     {
         player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 3 });
-        Assert.Null(player.Wait("foodTransportBtn", Player.PatienceInSeconds));
+        Assert.Null(player.Wait("foodTransportBtn", Player.TimeoutSeconds));
     }
 
     static StackActivityControl Game => StackActivityControl.I;
@@ -47,7 +47,7 @@ public sealed class StackPlayTests : GameRun
     {
         Assert.Null(player.Command("SetDays", "2"));
         Screens.Show<StackActivityHomeUI>();
-        player.Live(1);
+        player.RunFor(1);
         var days = ConfigMgr.Instance.dicOnlineValue[1015];
         days.localValueA = "1;30";
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
@@ -67,9 +67,9 @@ public sealed class StackPlayTests : GameRun
                 player.Drag(roof.GetStackContainerByID(random.Next(5, 12)).GameObject, roof.GetStackContainerByID(random.Next(5, 12)).GameObject);
             else
                 player.Tap(random.Next(60) switch { < 3 => "lightNode", 3 => "magnetBtn", 4 => "arrangeBtn", _ => $"column{random.Next(5, 12)}" });
-            player.Live(random.Next(5) * 0.05f);
+            player.RunFor(random.Next(5) * 0.05f);
         }
-        player.Live(15);
+        player.RunFor(15);
 
         Assert.All(Game.Board.OpenColumns.Concat(StackBoard.Trays), place =>
             Assert.Equal(Game.Board.CardsOf(place), roof.GetStackContainerByID(place).cards.Select(static card => card.funID)));
@@ -86,11 +86,11 @@ public sealed class StackPlayTests : GameRun
             Game.Board.CardsOf(column).Add(card);
         }
         roof.Build();
-        player.Live(3);
+        player.RunFor(3);
         foreach (var column in (int[])[5, 7])
         {
             player.Drag(CardOf(6), CardOf(column));
-            player.Live(1);
+            player.RunFor(1);
         }
         Assert.Equal([1001, 1001], Game.Board.CardsOf(7));
         Assert.Empty(Errors);
@@ -118,11 +118,11 @@ public sealed class StackPlayTests : GameRun
             Game.Board.CardsOf(place).Add(card);
         }
         roof.Build();
-        player.Live(3);
+        player.RunFor(3);
         roof.Tap(roof.GetStackContainerByID(6));
         Assert.Equal(6, roof.Raised?.ContainerID);
         roof.Tap(roof.GetStackContainerByID(tapped));
-        player.Live(0.1f);
+        player.RunFor(0.1f);
 
         Assert.Null(roof.Raised);
         Assert.Equal(shakes is { } one ? [one] : [], roof.GameObject.GetComponentsInChildren<StackContainer>().Where(static place => place.noCanAnim.IsPlaying).Select(static place => place.ContainerID));
@@ -152,9 +152,9 @@ public sealed class StackPlayTests : GameRun
         ItemhControl.I.AddItem(ItemHConst.Item_StackSort, 1);
         Assert.Null(player.Tap("lightNode"));
         Assert.Null(player.Tap("arrangeBtn"));
-        player.Live(0.3f);
+        player.RunFor(0.3f);
         Assert.Null(Screens.GetUI<TipUI>());
-        player.Live(2);
+        player.RunFor(2);
         Assert.Null(player.Tap("arrangeBtn"));
         Assert.Equal(0, ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort));
         Assert.Empty(Errors);
@@ -166,10 +166,10 @@ public sealed class StackPlayTests : GameRun
         Begin();
         DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.waitPopStageReward.Add(46);
         Game.TakeReward(46, better: true);
-        player.Live(1);
+        player.RunFor(1);
         Assert.NotNull(Screens.GetUI<GetNormalItemUI>());
         Screens.Close<GetNormalItemUI>();
-        player.Live(1);
+        player.RunFor(1);
         Assert.NotNull(Screens.GetUI<NewTitleUI>());
         Assert.Empty(Errors);
     }
@@ -182,7 +182,7 @@ public sealed class StackPlayTests : GameRun
         Assert.Equal([true, false], TopOf(6));
         roof.ContainerClick(roof.GetStackContainerByID(6));
         roof.ContainerClick(roof.GetStackContainerByID(-3));
-        player.Live(2);
+        player.RunFor(2);
         Assert.Equal([false], TopOf(-3).Distinct());
         Assert.Empty(Errors);
 
@@ -193,7 +193,7 @@ public sealed class StackPlayTests : GameRun
     public void Drag_counts_as_a_tap_in_the_tutorial()
     {
         Game.Level.Enter();
-        Assert.Null(player.Wait("GuideTrigger", Player.PatienceInSeconds) ?? player.Tap("GuideTrigger") ?? player.Wait("GuideTrigger", 3));
+        Assert.Null(player.Wait("GuideTrigger", Player.TimeoutSeconds) ?? player.Tap("GuideTrigger") ?? player.Wait("GuideTrigger", 3));
         var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
         player.Drag(roof.GetStackContainerByID(9).cards[0].GameObject, roof.GetStackContainerByID(StackBoard.FirstTray).GameObject);
         Assert.Null(player.Wait("GuideTrigger", 3));
@@ -220,11 +220,11 @@ public sealed class StackPlayTests : GameRun
         var roof = BeginWithTower();
         roof.ContainerClick(roof.GetStackContainerByID(10));
         roof.ContainerClick(roof.GetStackContainerByID(-2));
-        player.Live(1.5f);
+        player.RunFor(1.5f);
         Assert.True(Game.StackMaxValue > 0);
 
         LevelModelChangeCtrl.I.RestartLevel();
-        player.Live(4);
+        player.RunFor(4);
         var places = Game.Board.OpenColumns.Concat(StackBoard.Trays);
         Assert.Equal(places.Sum(static place => Game.Board.CardsOf(place).Count), roof.GameObject.GetComponentsInChildren<Card>().Count);
         Assert.Empty(Errors);
@@ -240,7 +240,7 @@ public sealed class StackPlayTests : GameRun
         roof.DealItems();
         Assert.True(Game.Level.Supply.WaitCardNum < waiting);
         for (var i = 0; i < 100 && Screens.GetUI<StackActivityStageUI>() == null; i++)
-            player.Live(0.1f);
+            player.RunFor(0.1f);
         Assert.NotNull(Screens.GetUI<StackActivityStageUI>());
         Assert.False(roof.IsAtRest);
         Assert.Empty(Errors);
@@ -255,12 +255,12 @@ public sealed class StackPlayTests : GameRun
         Game.Board.CardsOf(7).AddRange([1001, 1002]);
         var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
         roof.Build();
-        player.Live(3);
+        player.RunFor(3);
         var (settings, pause) = (ConfigMgr.Instance.settingConfig, ConfigMgr.Instance.settingConfig.remindComitCard);
         settings.remindComitCard = int.MinValue;
         Assert.True(roof.ExecuteArrangeEffect());
         Assert.Contains(Game.Board.OpenColumns, Game.Board.IsTower);
-        player.Live(3);
+        player.RunFor(3);
         settings.remindComitCard = pause;
         Assert.Empty(Errors);
     }
@@ -273,7 +273,7 @@ public sealed class StackPlayTests : GameRun
         FillBoard();
         Assert.True(Game.Board.IsStuck);
         Screens.GetUI<StackActivityUI>()!.Roof!.Build();
-        player.Live(3);
+        player.RunFor(3);
         Assert.NotNull(Screens.GetUI<StackActivityReviveUI>());
         Assert.Empty(Errors);
     }
@@ -286,11 +286,11 @@ public sealed class StackPlayTests : GameRun
         foreach (var column in Game.Board.OpenColumns)
             Game.Board.CardsOf(column).Add(Game.Board.TopOf(column));
         roof.Build();
-        player.Live(3);
+        player.RunFor(3);
         var lamps = ((StackTray)roof.GetStackContainerByID(StackBoard.FirstTray)).tenProcess;
         Assert.Equal(1, Lit());
         roof.ExecuteBoomEffect();
-        player.Live(3);
+        player.RunFor(3);
         Assert.Equal((0, 0), (Game.Board.CardsOf(StackBoard.FirstTray).Count, Lit()));
         Assert.Empty(Errors);
 
@@ -307,12 +307,12 @@ public sealed class StackPlayTests : GameRun
         FillBoard();
         Game.Board.CardsOf(5).Add(Game.Board.TopOf(6));
         roof.Build();
-        player.Live(3);
+        player.RunFor(3);
         roof.ContainerClick(roof.GetStackContainerByID(5));
         roof.ContainerClick(roof.GetStackContainerByID(6));
         Assert.True(Game.Board.IsStuck);
         Assert.Null(player.Tap("arrangeVideoBtn"));
-        player.Live(10);
+        player.RunFor(10);
         Assert.Equal((1, false), (ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort), Game.IsInitEnter));
         Assert.Empty(Errors);
     }
@@ -322,7 +322,7 @@ public sealed class StackPlayTests : GameRun
     {
         Game.CompletedGuide();
         Game.Level.Enter();
-        player.Live(3);
+        player.RunFor(3);
         return Screens.GetUI<StackActivityUI>()!.Roof!;
     }
 
@@ -332,7 +332,7 @@ public sealed class StackPlayTests : GameRun
         var roof = Begin();
         Game.Board.CardsOf(10).AddRange(Enumerable.Repeat(1001, 30));
         roof.Build();
-        player.Live(2);
+        player.RunFor(2);
         return roof;
     }
 

@@ -39,9 +39,9 @@ public sealed class AdvertTests : GameRun
         ask();
         if (Screens.GetUI<VideoBreakUI>() == null)
             return 0;
-        Frames(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
         Screens.Close<VideoBreakUI>();
-        Frames(static () => GameObject.Find(nameof(VideoBreakUI)) == null);
+        RunUntil(static () => GameObject.Find(nameof(VideoBreakUI)) == null);
         return 1;
     }
 }

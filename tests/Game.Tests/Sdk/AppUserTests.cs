@@ -22,9 +22,9 @@ public sealed class AppUserTests : GameRun
         Assert.True(AppUserManager.ShareLink(link));
         Assert.Equal("Zoqa\nCome in!\nhttps://example.org?from=tea", Platform.ClipboardText);
         LevelModelChangeCtrl.I.Current.Leave();
-        Frames(static () => StartUICtrl.I.CheckComPop);
+        RunUntil(static () => StartUICtrl.I.CheckComPop);
         Assert.True(AppUserManager.ShowAchievements());
-        Frames(static () => GameFrameEntry.GetModule<UIModule>().GetUI<AchieveUI>() is { isInstance: true });
+        RunUntil(static () => GameFrameEntry.GetModule<UIModule>().GetUI<AchieveUI>() is { isInstance: true });
         Assert.Empty(Errors);
     }
 }

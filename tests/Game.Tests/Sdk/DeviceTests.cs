@@ -64,8 +64,8 @@ public sealed class DeviceTests : GameRun
     {
         device.Age = age;
         var badge = BundleStore.Content.Load<Template>(AssetPath.Template("widgets/age-badge")).Instantiate(GameObject.Rect("screen").Transform);
-        Frame();
-        Frame();
+        RunFrame();
+        RunFrame();
         Assert.Equal(picture, badge.ActiveSelf ? badge.GetComponent<Image>()!.Sprite!.Name : null);
     }
 

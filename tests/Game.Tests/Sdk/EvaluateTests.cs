@@ -18,7 +18,7 @@ public sealed class EvaluateTests : GameRun
     {
         Start($$"""{"homepage": "https://example.org", "pingjia2020": "{{style}}"}""");
         Assert.True(AppUserManager.ShowEvaluate_M());
-        Frames(static () => Screens.GetUI<EvaluateUI>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<EvaluateUI>() is { isInstance: true });
         Press(first);
         if (then != "")
             Press(then);
@@ -37,7 +37,7 @@ public sealed class EvaluateTests : GameRun
     {
         Start($$"""{"homepage": "https://example.org", "pingjia2020": "{{style}}"}""");
         AppUserManager.ShowEvaluate_M();
-        Frames(static () => Screens.GetUI<EvaluateUI>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<EvaluateUI>() is { isInstance: true });
         if (first != "")
             Press(first);
         Screens.GoBack();
@@ -76,7 +76,7 @@ public sealed class EvaluateTests : GameRun
         AppUserManager.DriveEvaluateUserChoise(5);
         Assert.Equal(0, gift.Sent);
         for (var frame = 0; frame < 6 * 60; frame++)
-            Frame();
+            RunFrame();
         Assert.Equal((isThanked ? 1 : 0, 1), (gift.Sent, GlobalData.IsShowEvaluate));
     }
 

@@ -24,10 +24,10 @@ public sealed class VideoTests : GameRun
         Ask("first");
         Ask("second");
         AdsManager.afterVideo("""{"videoFlag": "0", "result": "0"}""");
-        Frames(static () => GlobalData.IsLookVideo);
+        RunUntil(static () => GlobalData.IsLookVideo);
         Ask("third");
         AdsManager.afterVideo("""{"videoFlag": "2", "result": "0"}""");
-        Frames(() => results.Count == 3);
+        RunUntil(() => results.Count == 3);
         AdsManager.afterVideo("""{"videoFlag": "0", "result": "0"}""");
         Assert.Equal(["second False", "third False", "first True"], results);
         Assert.False(GlobalData.IsLookVideo);
@@ -43,7 +43,7 @@ public sealed class VideoTests : GameRun
     public void Invalid_answer_gives_no_reward(string answer)
     {
         Ask("video");
-        Frames(static () => GlobalData.IsLookVideo);
+        RunUntil(static () => GlobalData.IsLookVideo);
         AdsManager.afterVideo(answer);
         Assert.Equal(["video False"], results);
         Screens.CloseAllNow();
@@ -54,9 +54,9 @@ public sealed class VideoTests : GameRun
     public void Break_that_is_closed_early_gives_no_reward()
     {
         Ask("video");
-        Frames(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
         Screens.Close<VideoBreakUI>();
-        Frames(() => results.Count > 0);
+        RunUntil(() => results.Count > 0);
         Assert.Equal(["video False"], results);
     }
 
@@ -72,7 +72,7 @@ public sealed class VideoTests : GameRun
         {
             var (begun, count) = (Time.UnscaledNow, results.Count);
             Ask("video");
-            Frames(() => results.Count > count);
+            RunUntil(() => results.Count > count);
             return Time.UnscaledNow - begun;
         }
     }
@@ -82,7 +82,7 @@ public sealed class VideoTests : GameRun
     public void Player_cannot_leave_the_screen_before_a_break()
     {
         Screens.Show<NewSettingUI>();
-        Frames(static () => Screens.GetUI<NewSettingUI>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<NewSettingUI>() is { isInstance: true });
         Ask("video");
         for (var taps = 0; Screens.GetUI<VideoBreakUI>() is not { isInstance: true }; taps++)
         {
@@ -103,7 +103,7 @@ public sealed class VideoTests : GameRun
         RunFor(121);
         SdkBridge.Services = new OfflineServices();
         Ask("unable");
-        Frames(() => results.Count > 1);
+        RunUntil(() => results.Count > 1);
         SdkBridge.Services = services;
         Assert.Equal(["silent False", "unable False"], results);
         Assert.Single(Errors);
@@ -121,7 +121,7 @@ public sealed class VideoTests : GameRun
         RunFor(1.1);
         button.ClickVideoBtn();
         button.ClickVideoBtn();
-        Frames(() => results.Count == 2);
+        RunUntil(() => results.Count == 2);
         Assert.Equal(["offer True", "offer True"], results);
         Assert.Equal(AppSetting.MineGameName, Assert.Single(((OfflineServices)SdkBridge.Services).Reports.Latest, static report => report.Name == "videoreward").Text);
         Assert.Equal(1, AchieveControl.I.GetTaskProgress(AchieveTaskEnum.WatchRewardAD));
@@ -134,9 +134,9 @@ public sealed class VideoTests : GameRun
         var (first, second) = (Offer("first"), Offer("second"));
         second.TakesTickets = false;
         first.ClickVideoBtn();
-        Frames(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
         Screens.Close<VideoBreakUI>();
-        Frames(() => results.Count == 1);
+        RunUntil(() => results.Count == 1);
 
         ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
         second.ClickVideoBtn();
@@ -186,10 +186,10 @@ public sealed class VideoTests : GameRun
         SdkBridge.Services = new GameServices();
         var button = Offer("offer");
         button.ClickVideoBtn();
-        Frames(static () => Directory.Exists(Platform.PicturesFolder) && Directory.GetFiles(Platform.PicturesFolder).Length > 0);
+        RunUntil(static () => Directory.Exists(Platform.PicturesFolder) && Directory.GetFiles(Platform.PicturesFolder).Length > 0);
         Assert.Empty(results);
         Screens.Close<ShareUI>();
-        Frames(() => results.Count > 0);
+        RunUntil(() => results.Count > 0);
 
         RunFor(1.1);
         button.ClickVideoBtn();
@@ -211,18 +211,18 @@ public sealed class VideoTests : GameRun
         // While a break that the player has asked for is running, there is no other one.
         Ask("asked for");
         AdControl.I.ShowGameSettleInsertAD();
-        Frames(static () => GlobalData.IsLookVideo && Screens.GetUI<VideoBreakUI>() is { isInstance: true });
+        RunUntil(static () => GlobalData.IsLookVideo && Screens.GetUI<VideoBreakUI>() is { isInstance: true });
         Screens.Close<VideoBreakUI>();
-        Frames(() => results.Count > 0);
+        RunUntil(() => results.Count > 0);
         // Waits until the first day has begun.
         RunFor(1.1);
         MsgDispatcher.AddEventListener(GlobalEventType.InterstPlayCallBack, args => results.Add($"came {args[0]}"));
         MsgDispatcher.AddEventListener(GlobalEventType.InterstCloseCallBack, _ => results.Add("over"));
 
         AdControl.I.ShowGameSettleInsertAD();
-        Frames(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
+        RunUntil(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
         Screens.Close<VideoBreakUI>();
-        Frames(() => results.Count == 3);
+        RunUntil(() => results.Count == 3);
         AdControl.I.ShowReviveAD();
         Assert.False(IsBreak());
         Assert.Equal(["asked for False", "came True", "over", "came False"], results);
@@ -236,7 +236,7 @@ public sealed class VideoTests : GameRun
     void RunFor(double seconds)
     {
         for (var end = Time.UnscaledNow + seconds; Time.UnscaledNow < end;)
-            Frame();
+            RunFrame();
     }
 
     UIVideoBtn Offer(string name)

@@ -17,7 +17,7 @@ public sealed class ShakeTests : GameRun
     {
         player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
         Assert.Null(player.Wait("foodTransportBtn", 30));
-        player.Live(1);
+        player.RunFor(1);
     }
 
     static int Cards => LevelModelChangeCtrl.I.GetWaitCardNumInGame();
@@ -49,22 +49,22 @@ public sealed class ShakeTests : GameRun
             EnterRoof();
         LevelModelChangeCtrl.I.Current.Supply.WaitCardNum = 0;
         player.Command("Show", nameof(foodRemindUI));
-        player.Live(1);
+        player.RunFor(1);
         Tap("AddFoodShakeBtn");
         Tap("btn_shakeStart");
-        player.Live(3);
+        player.RunFor(3);
         player.Press(Key.Escape);
         Assert.False(ConfirmTips.IsAsking);
         for (var tap = 0; tap < 10; tap++)
         {
             player.Press(Key.Space);
-            player.Live(0.2f);
+            player.RunFor(0.2f);
         }
         // The game is paused, but the tree moves.
         Assert.True(GameFrameEntry.GetModule<UIModule>().GetUI<ShakeUI>()!.Get<Animation>("zoqa_yyy_act").Position > 0);
         for (var stroke = 0; stroke < 10; stroke++)
             player.Drag(new(stroke % 2 == 0 ? 200 : 800, 900), new(stroke % 2 == 0 ? 800 : 200, 900), 0.2f);
-        player.Live(20);
+        player.RunFor(20);
         Tap("btn_sure");
         Assert.Equal((100, 1), (Cards, ShakeControl.I.CurLevelShakeAddFoodCount));
         Assert.Empty(Errors);
@@ -81,9 +81,9 @@ public sealed class ShakeTests : GameRun
             CustomizationControl.I.RecordVideoShow(tune);
         CustomizationControl.I.Select(tune);
         player.Command("Show", nameof(ShakeUI));
-        player.Live(1);
+        player.RunFor(1);
         Tap("btn_shakeStart");
-        player.Live(4);
+        player.RunFor(4);
         Assert.Equal(heard, AudioMonoCtl.I.Playing);
     }
 
@@ -102,9 +102,9 @@ public sealed class ShakeTests : GameRun
         for (var tap = 0; tap < 5; tap++)
         {
             player.Press(Key.Space);
-            player.Live(0.1f);
+            player.RunFor(0.1f);
         }
-        player.Live(4);
+        player.RunFor(4);
         var (pile, seat) = (board.Boxes[10], board.Boxes[BoxControl.FirstcommitBoxIndex]);
         Assert.Equal((served, served), (seat.boxInfo.CardIDs.Count, seat.cards.Count));
         Assert.Equal(pile.boxInfo.CardIDs, pile.cards.Select(static card => card.funID));
@@ -115,12 +115,12 @@ public sealed class ShakeTests : GameRun
     {
         StackActivityControl.I.CompletedGuide();
         StackActivityControl.I.Level.Enter();
-        player.Live(3);
+        player.RunFor(3);
     }
 
     void Tap(string name)
     {
         Assert.Null(player.Tap(name));
-        player.Live(1);
+        player.RunFor(1);
     }
 }

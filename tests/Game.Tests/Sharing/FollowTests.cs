@@ -14,7 +14,7 @@ public sealed class FollowTests : FeatureTest
         SdkBridge.Services = web;
         Shares.OnInit();
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
-        for (var day = 1; day <= 3; day++, Pass(TimeSpan.FromDays(1)))
+        for (var day = 1; day <= 3; day++, AdvanceTime(TimeSpan.FromDays(1)))
             Assert.Equal(day == 3, Shares.GetWeiboEntryShow());
 
         var coins = Stock.GetItemCount(Coins);

@@ -25,11 +25,11 @@ public sealed class ShareTests : GameRun
         foreach (var isOffered in (bool[])[false, false, true])
         {
             Screens.Show<NewFailRemindUI>();
-            player!.Live(1);
+            player!.RunFor(1);
             Assert.Equal(isOffered, Screens.GetUI<NewFailRemindUI>()!.Get("shareBtn").ActiveInHierarchy);
             if (!isOffered)
                 Screens.Close<NewFailRemindUI>();
-            player.Live(1);
+            player.RunFor(1);
         }
         var cards = Cards;
         Tap("shareBtn");
@@ -52,7 +52,7 @@ public sealed class ShareTests : GameRun
             LevelControl.I.WaitCardNum = 0;
             Tap("btnAddWaitCard");
             Assert.Equal(left > 0, player!.Tap("AddFoodShareBtn") == null);
-            player.Live(1);
+            player.RunFor(1);
             Tap(left > 0 ? "ok" : "reject");
             Assert.Equal(left > 0 ? ConfigMgr.Instance.settingConfig.ShareAddFoodCount : 0, LevelControl.I.WaitCardNum);
         }
@@ -66,7 +66,7 @@ public sealed class ShareTests : GameRun
         Tap("btnAddWaitCard");
         Tap("AddFoodShareBtn");
         LevelModelChangeCtrl.I.AddWaitCardNumInGame(1, true);
-        player!.Live(1);
+        player!.RunFor(1);
         Assert.Null(Screens.GetUI<foodRemindUI>());
 
         Tap("ok");
@@ -81,12 +81,12 @@ public sealed class ShareTests : GameRun
         player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
         Assert.Null(player.Wait("foodTransportBtn", 30));
         player.WatchSaves();
-        player.Live(3);
+        player.RunFor(3);
     }
 
     void Tap(string name)
     {
         Assert.Null(player!.Tap(name));
-        player.Live(1.5f);
+        player.RunFor(1.5f);
     }
 }

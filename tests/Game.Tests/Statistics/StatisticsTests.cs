@@ -47,7 +47,7 @@ public sealed class StatisticsTests : SavedDataTest
         GameStatisticsControl.I.Manager.UpdateDataCallBack("""{"firstStartTimeStamp": 1, "datas": []}""");
         Assert.Equal((9, 0), (GameValue(StatisticsEvent.LoginTimes), GameValue(StatisticsEvent.LimitTaskActDayComplete)));
 
-        Pass(2);
+        AdvanceTime(2);
         Assert.Equal(1, GameValue(StatisticsEvent.AddUpLoginDays));
     }
 
@@ -57,7 +57,7 @@ public sealed class StatisticsTests : SavedDataTest
         var ticks = 0;
         CommonMsgDispatcher.AddEventListener(MessageKey(StatisticsEvent.Date), _ => ticks++);
         Time.TimeScale = 0;
-        Pass(3);
+        AdvanceTime(3);
         Assert.Equal(3, ticks);
         Assert.InRange(GameValue(StatisticsEvent.Date), 1, long.MaxValue);
     }
@@ -105,7 +105,7 @@ public sealed class StatisticsTests : SavedDataTest
         Start();
     }
 
-    void Pass(int seconds)
+    void AdvanceTime(int seconds)
     {
         for (var frames = seconds * 16; frames > 0; frames--)
         {

@@ -24,7 +24,7 @@ public sealed class BooksTests : FeatureTest
                     StartAgain();
                     break;
                 case 1 or 2:
-                    Pass(TimeSpan.FromHours(random.Next(-30, 60)));
+                    AdvanceTime(TimeSpan.FromHours(random.Next(-30, 60)));
                     break;
                 case 3 or 4:
                     Refresh(StoreOf(Pantry));

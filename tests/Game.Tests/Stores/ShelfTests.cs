@@ -15,15 +15,15 @@ public sealed class ShelfTests : FeatureTest
         var goods = GoodsOf(Pantry);
         Assert.Equal(6, goods.Length);
         StartAgain();
-        Pass(TimeSpan.FromDays(-400));
+        AdvanceTime(TimeSpan.FromDays(-400));
         Assert.Equal(goods, GoodsOf(Pantry));
         Assert.InRange(StoreOf(Pantry).NextRefresh - TimeHelper.ToTimestampLong(Now), 1, 12 * 3600_000);
 
         StartAgain();
-        Pass(TimeSpan.FromHours(12));
+        AdvanceTime(TimeSpan.FromHours(12));
         Assert.NotEqual(goods, GoodsOf(Pantry));
         goods = GoodsOf(Pantry);
-        Pass(TimeSpan.FromSeconds(1));
+        AdvanceTime(TimeSpan.FromSeconds(1));
         Assert.Equal(goods, GoodsOf(Pantry));
     }
 
@@ -38,7 +38,7 @@ public sealed class ShelfTests : FeatureTest
         (daily, guest) = (Shop.GetProduct(201)!, Shop.GetProduct(101)!);
         Assert.Null(Shop.Buy(daily, WayOf(daily)));
 
-        Pass(TimeSpan.FromHours(15));
+        AdvanceTime(TimeSpan.FromHours(15));
         Assert.Equal((1, 0), (daily.Left(WayOf(daily)), guest.Left(WayOf(guest))));
         Assert.Contains(101, GoodsOf(1));
     }
@@ -81,7 +81,7 @@ public sealed class ShelfTests : FeatureTest
         Assert.NotEqual(goods, GoodsOf(Pantry));
         StartAgain();
         Assert.Equal((0, 2), (StoreOf(Pantry).RefreshesLeft(RefreshMode.Goods), StoreOf(Pantry).RefreshesLeft(RefreshMode.Ads)));
-        Pass(TimeSpan.FromHours(12));
+        AdvanceTime(TimeSpan.FromHours(12));
         Assert.Equal(3, StoreOf(Pantry).RefreshesLeft(RefreshMode.Goods));
     }
 

@@ -35,7 +35,7 @@ public sealed class SweetShopTests : GameRun
     void Open(int page)
     {
         GameFrameEntry.GetModule<UIModule>().Show<TabStore2UI>(page);
-        player.Live(1);
+        player.RunFor(1);
     }
 
     static Shop2Item Cell(int good) => GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!.GetShopItemByPID(good, scroll: true)!;
@@ -43,15 +43,15 @@ public sealed class SweetShopTests : GameRun
     void Tap(int good)
     {
         var cell = Cell(good);
-        player.Live(1);
+        player.RunFor(1);
         Do(player.Tap(cell.gameObject));
-        player.Live(0.5f);
+        player.RunFor(0.5f);
     }
 
     void Tap(string name)
     {
         Do(player.Tap(name));
-        player.Live(1);
+        player.RunFor(1);
     }
 
     [Fact]
@@ -61,7 +61,7 @@ public sealed class SweetShopTests : GameRun
         Tap(Yasmin);
         Do(player.Expect("txt_sure_desc", "*400 for a welcome party*"));
         player.Press(Key.Escape);
-        player.Live(1);
+        player.RunFor(1);
         Assert.Equal(700, ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold));
 
         Tap(Yasmin);
@@ -90,10 +90,10 @@ public sealed class SweetShopTests : GameRun
         Tap("btn_sure");
         Assert.Same(place, Cell(Yasmin));
         Tap("txt_continue");
-        player.Live(1);
+        player.RunFor(1);
         Assert.NotSame(place, Cell(Yasmin));
         Do(player.Tap(place.gameObject));
-        player.Live(1);
+        player.RunFor(1);
         Do(player.Expect("txt_sure_desc", "*1500 for a welcome party*"));
     }
 
@@ -108,12 +108,12 @@ public sealed class SweetShopTests : GameRun
         Tap("txt_continue");
 
         Do(player.Tap(GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!.GetShopItemIndexByPageType(2)!.gameObject));
-        player.Live(1);
+        player.RunFor(1);
         var cell = Cell(Sticker);
         Do(player.Tap("btnAD"));
-        player.Live(1);
+        player.RunFor(1);
         cell.SetData(ShopControl.I.GetProduct(ForTheParty)!);
-        player.Live(9);
+        player.RunFor(9);
         Assert.Equal((300, 31), (ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold), ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi)));
     }
 
@@ -140,7 +140,7 @@ public sealed class SweetShopTests : GameRun
         ShopControl.I.Buy(good, good.Way!);
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 1300);
         var window = GameFrameEntry.GetModule<UIModule>().Show<ShopBuyPopUI>(good, good.Way!);
-        player.Live(1);
+        player.RunFor(1);
         var field = window.Get<InputField>("InputField");
         foreach (var (written, shown) in ((string, string)[])[("tea", "1"), ("999", "1"), ("-", "-"), ("-3", "0"), ("", ""), ("1", "1")])
         {
@@ -149,7 +149,7 @@ public sealed class SweetShopTests : GameRun
         }
         Do(player.Expect("consumeNum", "750"));
         player.Command("Days", "1");
-        player.Live(2);
+        player.RunFor(2);
         Do(player.Expect("consumeNum", "500"));
         field.Value = "999";
         Assert.Equal("2", field.Value);
@@ -163,14 +163,14 @@ public sealed class SweetShopTests : GameRun
         Tap(ForTheParty);
         Do(player.Expect("texTip", "First finish Willowlock"));
         Assert.NotNull(player.Tap("btn_sure"));
-        player.Live(4);
+        player.RunFor(4);
         Assert.NotNull(player.Expect("texTip", "*"));
 
         GameFrameEntry.GetModule<UIModule>().Close<TabStore2UI>();
         var market = GameFrameEntry.GetModule<UIModule>().Show<TabStoreUI>();
-        player.Live(1);
+        player.RunFor(1);
         Do(player.Tap(market.Get("TabGroup").Transform.GetChild(2).GameObject));
-        player.Live(1);
+        player.RunFor(1);
         Tap("btnItemGet");
         Do(player.Expect("texTip01", "First finish Willowlock"));
     }
@@ -180,9 +180,9 @@ public sealed class SweetShopTests : GameRun
     {
         ItemhControl.I.CostItem(ItemHConst.ItemId_Gold, 600);
         GameFrameEntry.GetModule<UIModule>().Show<TabStoreUI>();
-        player.Live(1);
+        player.RunFor(1);
         player.Tap("btnItemGet");
-        player.Live(1);
+        player.RunFor(1);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<ShopBuyPopUI>());
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 600);
         Tap("btnItemGet");
@@ -205,7 +205,7 @@ public sealed class SweetShopTests : GameRun
 
         GameFrameEntry.GetModule<UIModule>().Close<TabStore2UI>();
         var market = GameFrameEntry.GetModule<UIModule>().Show<TabStoreUI>();
-        player.Live(1);
+        player.RunFor(1);
         Assert.Equal(4, market.Get("TabGroup").GetComponentsInChildren<Button>().Count());
     }
 
@@ -215,12 +215,12 @@ public sealed class SweetShopTests : GameRun
         Open(2);
         Do(player.Tap("btnFreeGet"));
         player.Tap("btnFreeGet");
-        player.Live(1);
+        player.RunFor(1);
         Assert.Equal(750, ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold));
         Tap("txt_continue");
-        player.Live(1);
+        player.RunFor(1);
         Do(player.Tap("btnAD"));
-        player.Live(10);
+        player.RunFor(10);
         Assert.Equal(31, ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi));
     }
 }

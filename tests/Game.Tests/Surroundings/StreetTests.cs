@@ -57,7 +57,7 @@ public sealed class StreetTests : GameRun
         Platform.Calendar = static () => new(2026, 12, 24, 12, 0, 0, DateTimeKind.Utc);
         Open();
         Look();
-        Frames(static () => WXStartUI.instance!.IsAtRest);
+        RunUntil(static () => WXStartUI.instance!.IsAtRest);
         Look();
         Assert.Equal((StreetMood.WinterDay, 1), (StreetLook.Current.Mood, pictures));
     }
@@ -69,7 +69,7 @@ public sealed class StreetTests : GameRun
         for (var still = 0; still < 60; still++)
         {
             var wasAtWork = street.IsAtWork;
-            Frame();
+            RunFrame();
             if (wasAtWork && !street.IsAtWork)
                 pictures++;
             if (street.HasChanged)

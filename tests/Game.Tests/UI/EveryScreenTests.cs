@@ -16,7 +16,7 @@ public sealed class EveryScreenTests : GameRun
     {
         player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
         Assert.Null(player.Wait("foodTransportBtn", 30));
-        player.Live(1);
+        player.RunFor(1);
     }
 
     public static TheoryData<string> Names => [.. TemplateNamesTests.Parts.Where(static part => part.IsSubclassOf(typeof(BaseUI))).Select(static part => part.Name)];
@@ -32,21 +32,21 @@ public sealed class EveryScreenTests : GameRun
     public void Screens_can_be_closed_at_any_moment(string name)
     {
         Screens.CloseForName(name);
-        player.Live(1);
+        player.RunFor(1);
 
         Show();
         Close();
 
         var screen = Show();
         for (var frame = 0; frame < 60 && !screen.isInstance; frame++)
-            player.Live(1 / 60f);
+            player.RunFor(1 / 60f);
         Assert.True(screen.isInstance || Errors.Count > 0, "It never came");
         // A text that is missing shows its key.
         Assert.Empty(screen.gameObject?.GetComponentsInChildren<UILangText>(includeInactive: true).Select(static text => text.Key).Where(static key => key != "" && Lang.Text(key) == key) ?? []);
         Close();
 
         Show();
-        player.Live(1);
+        player.RunFor(1);
         player.Press(Key.Enter);
         player.Press(Key.Escape);
         player.Press(Key.Escape);
@@ -59,7 +59,7 @@ public sealed class EveryScreenTests : GameRun
         void Close()
         {
             Screens.CloseForName(name);
-            player.Live(1);
+            player.RunFor(1);
             Assert.Null(GameObject.Find(name));
         }
     }

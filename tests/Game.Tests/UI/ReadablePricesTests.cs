@@ -15,16 +15,16 @@ public sealed class ReadablePricesTests : GameRun
         using var player = new Player(new() { Data = Platform.UserFolder, Width = 1080, Height = 1920 });
         Assert.Null(player.Wait("foodTransportBtn", 30));
         player.Command("EmptyPurse", "");
-        player.Live(1);
-        Assert.Null(player.FindFaint(Contrast));
+        player.RunFor(1);
+        Assert.Null(player.FindLowContrast(Contrast));
 
         foreach (var shop in (string[])["TabStoreUI", "TabStore2UI", "ChristmastStoreUI", "MidAutumnStoreUI", "TravelFundUI", "PersonalizeSettingUI", "CityEventHomeUI"])
         {
             player.Command("Show", shop);
-            player.Live(2);
-            Assert.Equal((shop, null), (shop, player.FindFaint(Contrast)));
+            player.RunFor(2);
+            Assert.Equal((shop, null), (shop, player.FindLowContrast(Contrast)));
             Screens.CloseForName(shop);
-            player.Live(1);
+            player.RunFor(1);
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Zoqa.Content.Art;
 
-/// <summary>Creates pictures from parts, for which there is no drawing of their own.</summary>
+/// <summary>Creates pictures that have no drawing, from parts of others.</summary>
 public abstract class PictureMaker
 {
     /// <summary>All files that the pictures depend on.</summary>

@@ -5,7 +5,7 @@ namespace Zoqa.Content.Art;
 /// <summary>A drawing on a page of an atlas. Identical pictures share one.</summary>
 public sealed record Tile(Drawing Drawing, string Page, IReadOnlyList<Picture> Pictures)
 {
-    /// <summary>Number of pixels above which a drawing gets a page of its own.</summary>
+    /// <summary>Number of pixels above which a drawing gets a separate page.</summary>
     public const int LargeArea = 640 * 640;
 
     /// <summary>Draws the pictures in parallel. Leaves out broken ones, and reports them.</summary>

@@ -12,11 +12,11 @@ sealed class TemplateChecks(ContentTree content, Problems problems)
 
     public void Run(ContentFile file, Template template)
     {
-        foreach (var reference in template.LostReferences)
+        foreach (var reference in template.MissingReferences)
             problems.Add(reference.Template, reference.Line, reference + (reference.Template == file.Path ? "" : $" in {file}"));
         foreach (var states in template.Parts<StateComponent>())
             foreach (var name in StateComponent.ObjectsOf(states[nameof(StateComponent.States)] as string ?? ""))
-                if (!states.Knows(name))
+                if (!states.HasObject(name))
                     problems.Add(file.Path, file.LineOf(name), $"the states of '{states.Owner}' find no '{name}'");
         foreach (var player in template.Parts<Animation>())
             foreach (var name in (player[nameof(Animation.Clips)] as AssetName)?.Name.Split(' ') ?? [])

@@ -4,7 +4,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>Imports large pictures, each as a texture of its own: the drawings in "textures", and the drinks.</summary>
+/// <summary>Imports large pictures, each as a separate texture: the drawings in "textures", and the drinks.</summary>
 public sealed class TextureImporter : Importer
 {
     const string Root = "textures";

@@ -34,7 +34,7 @@ sealed class Counter(Player player)
             seed = player.Seed, minutes = Math.Round((Time.RealNow - begin) / 60, 2), best = Game.MaxMergeValue,
             coins = CoinActivityControl.RewardOf(Game.MaxMergeValue), moves, deals, breaks,
         }));
-        return player.Wait("ReceiveBtn", Player.PatienceInSeconds) ?? player.Live(1) ?? player.Tap("ReceiveBtn") ?? player.Live(1);
+        return player.Wait("ReceiveBtn", Player.TimeoutSeconds) ?? player.RunFor(1) ?? player.Tap("ReceiveBtn") ?? player.RunFor(1);
     }
 
     /// <summary>Plays for some seconds, or until the game is over.</summary>
@@ -42,7 +42,7 @@ sealed class Counter(Player player)
     public string? Play(int mostBreaks, float seconds)
     {
         Screens.Show<CoinActivityPlayUI>();
-        player.Live(1);
+        player.RunFor(1);
         for (var end = Time.RealNow + seconds; Time.RealNow < end && !IsOver; Pause())
             if (Board.OpenTrays.FirstOrDefault(IsWrong) is { } wrong)
                 return $"tray {wrong} shows other coins than it holds";
@@ -67,7 +67,7 @@ sealed class Counter(Player player)
 
     void Learn()
     {
-        player.Live(1);
+        player.RunFor(1);
         switch (DailyCoinGuideControl.I.CurGuideStep)
         {
             case 0: Tap("1"); break;
@@ -79,16 +79,16 @@ sealed class Counter(Player player)
     void Move(string from, string to)
     {
         moves++;
-        for (var end = Time.RealNow + Player.PatienceInSeconds; Tray(from).Pending + Tray(to).Pending > 0 && Time.RealNow < end;)
-            player.Live(0.1f);
+        for (var end = Time.RealNow + Player.TimeoutSeconds; Tray(from).Pending + Tray(to).Pending > 0 && Time.RealNow < end;)
+            player.RunFor(0.1f);
         Tap(from);
-        player.Live(0.3f);
+        player.RunFor(0.3f);
         Tap(to);
     }
 
     void Tap(string tray) => player.Tap(Tray(tray).Top);
 
-    void Pause() => player.Live(0.5f + 0.5f * random.NextSingle());
+    void Pause() => player.RunFor(0.5f + 0.5f * random.NextSingle());
 
     static Zoqa.Counting.Container Tray(string id) => App.Make<IContainerManager>().GetContainerById(int.Parse(id));
 

@@ -13,7 +13,7 @@ namespace Zoqa.Play.People;
 /// <param name="isHasty">Whether to play without the pauses of a human player.</param>
 public sealed class FairVisitor(Player player, bool isHasty = false)
 {
-    const float PatienceInSeconds = 60;
+    const float TimeoutSeconds = 60;
 
     /// <summary>A point at the edge of the screen, where a tap only closes or continues what is shown.</summary>
     static readonly Vector2 beside = new(540, 1880);
@@ -47,8 +47,8 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
             Fairs.Unlock_GM();
         if (Screens.GetUI<StartUI>() == null)
             Home.Show(StartOpenReason.LevelBack);
-        return player.Live(2) ?? player.Visit() ?? player.Wait("FuncEntryCityEventItem", PatienceInSeconds) ?? player.Tap("FuncEntryCityEventItem")
-            ?? player.Wait("actionBtn", PatienceInSeconds) ?? player.Live(1) ?? Choose(number) ?? player.Wait("StartBtn", PatienceInSeconds);
+        return player.RunFor(2) ?? player.Visit() ?? player.Wait("FuncEntryCityEventItem", TimeoutSeconds) ?? player.Tap("FuncEntryCityEventItem")
+            ?? player.Wait("actionBtn", TimeoutSeconds) ?? player.RunFor(1) ?? Choose(number) ?? player.Wait("StartBtn", TimeoutSeconds);
     }
 
     FestivalGuest GuestOf(int number) => new(player, Fairs.Fairs[number - 1].Level, "StartBtn", isHasty);
@@ -58,14 +58,14 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
         : GoThere(number) ?? Listen() ?? player.Tap("StartBtn") ?? Until(() => IsPlaying(number) && Screens.GetUI<TransitionUI>() == null);
 
     /// <summary>Leaves the stop with the button in the settings, which leads back to the map of the fair.</summary>
-    string? GoBack() => player.Live(1) ?? player.Tap("setBtn") ?? player.Live(1) ?? player.Tap("backToMain") ?? player.Wait("StartBtn", PatienceInSeconds);
+    string? GoBack() => player.RunFor(1) ?? player.Tap("setBtn") ?? player.RunFor(1) ?? player.Tap("backToMain") ?? player.Wait("StartBtn", TimeoutSeconds);
 
     static bool IsPlaying(int number) => LevelModelChangeCtrl.I.Current == Fairs.Fairs[number - 1].Level;
 
     /// <summary>Accepts presents and listens to the story, until nothing covers the map any more.</summary>
     string? Listen()
     {
-        for (double since = Time.RealNow, end = since + PatienceInSeconds * 2; Time.RealNow < since + 1; player.Live(0.1f))
+        for (double since = Time.RealNow, end = since + TimeoutSeconds * 2; Time.RealNow < since + 1; player.RunFor(0.1f))
         {
             if (Time.RealNow > end)
                 return "the map is never free";
@@ -85,13 +85,13 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
     {
         for (var above = 3; above <= number; above++)
             player.Drag(new(400, 1400), new(400, 970), 0.5f);
-        player.Live(1);
+        player.RunFor(1);
         return player.Tap(GameObject.Find("cards")!.Transform.GetChild(number).GameObject.FindDeep("actionBtn")!);
     }
 
     string? Until(Func<bool> isSo)
     {
-        for (var end = Time.RealNow + PatienceInSeconds; !isSo(); player.Live(0.1f))
+        for (var end = Time.RealNow + TimeoutSeconds; !isSo(); player.RunFor(0.1f))
             if (Time.RealNow > end)
                 return "it does not go on";
             else if (Screens.GetUI<CityEventChatUI>() != null)

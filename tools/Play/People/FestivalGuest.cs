@@ -36,7 +36,7 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
         if ((Play(LongestLevelInSeconds) ?? (IsDone ? null : "the level does not end")) is { } failure)
             return failure;
         Console.WriteLine($"seed {player.Seed}, level {number}: {(Time.RealNow - begin) / 60:0.0} minutes");
-        return player.Live(2);
+        return player.RunFor(2);
     }
 
     /// <summary>Plays for some seconds, or until the level is passed.</summary>
@@ -55,11 +55,11 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
     {
         if (IsThere)
             return null;
-        for (var end = Time.RealNow + Player.PatienceInSeconds; !IsThere; player.Live(1))
+        for (var end = Time.RealNow + Player.TimeoutSeconds; !IsThere; player.RunFor(1))
             if (Time.RealNow > end)
                 return "nobody is let in";
             else
                 _ = Tap("texSkipBtn") || Tap(entry);
-        return player.Live(4);
+        return player.RunFor(4);
     }
 }

@@ -12,7 +12,7 @@ namespace Zoqa.Play.People;
 /// <summary>Plays the weekend party through taps.</summary>
 public sealed class PartyGuest(Player player, string skill = "middling") : Person(player, skill)
 {
-    const float PatienceInSeconds = 300;
+    const float TimeoutSeconds = 300;
 
     readonly Player player = player;
 
@@ -24,7 +24,7 @@ public sealed class PartyGuest(Player player, string skill = "middling") : Perso
 
     /// <summary>Makes all drinks of a party, and prints statistics as a line of JSON.</summary>
     /// <returns>Null, or what went wrong.</returns>
-    public string? PlayParty() => GoThere() ?? PlayUntil(static () => !IsThere, "the party does not end", report: true) ?? player.Live(2);
+    public string? PlayParty() => GoThere() ?? PlayUntil(static () => !IsThere, "the party does not end", report: true) ?? player.RunFor(2);
 
     /// <summary>Plays for some seconds, or until the party is over.</summary>
     /// <inheritdoc/>
@@ -38,13 +38,13 @@ public sealed class PartyGuest(Player player, string skill = "middling") : Perso
             return null;
         if (Screens.GetUI<WeekChallStartUI>() == null)
             Home.Open<WeekChallStartUI>();
-        player.Live(3);
-        for (var end = Time.RealNow + PatienceInSeconds; !IsThere; player.Live(1))
+        player.RunFor(3);
+        for (var end = Time.RealNow + TimeoutSeconds; !IsThere; player.RunFor(1))
             if (Time.RealNow > end)
                 return "nobody is let in";
             else if (!Listen() && (ItemhControl.IsShowing || !(Tap("btn_sure") || Tap("StartChall"))))
                 player.TapAt(Beside);
-        return player.Live(4);
+        return player.RunFor(4);
     }
 
     /// <summary>Follows the tutorial of the party.</summary>
@@ -52,7 +52,7 @@ public sealed class PartyGuest(Player player, string skill = "middling") : Perso
 
     /// <summary>Accepts the stickers for a drink, and closes the summary at the end.</summary>
     bool Cheer() => (Screens.GetUI<WeekChallOverComUI>() != null || Screens.GetUI<WeekChallGameSettleUI>() != null)
-        && player.Live(1) == null && (Tap("getStrickerBtn") || player.TapAt(Beside) == null);
+        && player.RunFor(1) == null && (Tap("getStrickerBtn") || player.TapAt(Beside) == null);
 
     /// <summary>Pours a complete group of cards into the large cup.</summary>
     bool Pour()

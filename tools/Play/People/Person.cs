@@ -18,7 +18,7 @@ public class Person(Player player, string skill, bool isHasty = false)
     /// <summary>
     /// Number of seconds without progress after which the game counts as stuck. Until then, the player waits for new cards.
     /// </summary>
-    const float PatienceInSeconds = 900;
+    const float TimeoutSeconds = 900;
 
     const float LongestLevelInSeconds = 4 * 3600;
 
@@ -93,13 +93,13 @@ public class Person(Player player, string skill, bool isHasty = false)
         for (; Time.RealNow < end && !isOver(); notes.Watch(Step))
         {
             if (!Act())
-                player.Live(0.1f);
+                player.RunFor(0.1f);
             if (before != Standing)
             {
                 before = Standing;
                 lastProgress = Time.RealNow;
             }
-            if (Time.RealNow - lastProgress > PatienceInSeconds)
+            if (Time.RealNow - lastProgress > TimeoutSeconds)
                 return "nothing can be done any more";
         }
         return null;
@@ -114,10 +114,10 @@ public class Person(Player player, string skill, bool isHasty = false)
         if (isHome && Screens.GetUI<ForceGuideUI>() != null)
             return Tap("Finger");
         if (Home.CheckComPop)
-            return Tap("StartGameBtn") && (!LevelControl.I.IsPassAllLevel || (player.Live(1) == null && Tap("goOn")));
+            return Tap("StartGameBtn") && (!LevelControl.I.IsPassAllLevel || (player.RunFor(1) == null && Tap("goOn")));
         // Closes whatever has opened automatically over the start screen.
         if (isHome)
-            return Home.HasArrived && player.Press(Key.Escape) == null && player.Live(0.5f) == null;
+            return Home.HasArrived && player.Press(Key.Escape) == null && player.RunFor(0.5f) == null;
         if (!MainLevelPlayUICtrl.I.popUITool.CheckComPop())
             return Answer();
         if (GameControl.I is not { } board || !board.CheckCanOperaCards())
@@ -152,7 +152,7 @@ public class Person(Player player, string skill, bool isHasty = false)
     /// <summary>Answers a pop-up, after the time to read it.</summary>
     bool Answer()
     {
-        player.Live(1.5f);
+        player.RunFor(1.5f);
         if (ItemhControl.IsShowing)
             return player.TapAt(Beside) == null;
         if (Answers.FirstOrDefault(Tap) is not { } answer)
@@ -173,7 +173,7 @@ public class Person(Player player, string skill, bool isHasty = false)
     bool Pause(float seconds)
     {
         if (!isHasty)
-            player.Live(seconds);
+            player.RunFor(seconds);
         return true;
     }
 }

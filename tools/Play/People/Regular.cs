@@ -104,7 +104,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
     {
         if (Screens.GetUI<StartUI>() == null)
             Home.Show(StartOpenReason.LevelBack);
-        return player.Live(2) ?? Begin(occasion);
+        return player.RunFor(2) ?? Begin(occasion);
     }
 
     string? RunErrands()
@@ -115,7 +115,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
                 continue;
             diary.Occasion = occasion;
             Home.Enter(Home.Find(id)!);
-            player.Live(1);
+            player.RunFor(1);
             for (var before = -1; before != diary.Length;)
             {
                 before = diary.Length;
@@ -135,7 +135,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
     {
         if (player.Tap(button) != null)
             return false;
-        for (player.Live(1); ItemhControl.IsShowing; player.Live(0.5f))
+        for (player.RunFor(1); ItemhControl.IsShowing; player.RunFor(0.5f))
             // The pop-up may offer a short break that doubles the reward. This button declines it.
             if (player.Tap("btn_sure") != null)
                 player.TapAt(Beside);
@@ -149,11 +149,11 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
     {
         diary.Occasion = "sweet shop";
         Home.Open<TabStore2UI>();
-        player.Live(2);
+        player.RunFor(2);
         foreach (var page in Settings.StorePageData)
         {
             player.Tap(Screens.GetUI<TabStore2UI>()!.GetShopItemIndexByPageType(page.datas[0])!.gameObject);
-            player.Live(0.5f);
+            player.RunFor(0.5f);
             while (Take("btnFreeGet")) { }
         }
         foreach (var money in (int[])[ItemHConst.ItemId_Gold, ItemHConst.Item_Tiezhi])
@@ -166,11 +166,11 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
     {
         var shop = Screens.GetUI<TabStore2UI>()!;
         player.Tap(shop.GetShopItemIndexByPageType(page)!.gameObject);
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         var cell = shop.GetShopItemByPID(good.Config.id, scroll: true);
-        player.Live(1);
+        player.RunFor(1);
         player.Tap(cell!.gameObject);
-        player.Live(0.5f);
+        player.RunFor(0.5f);
         Take("btn_sure");
     }
 

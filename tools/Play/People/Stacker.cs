@@ -40,7 +40,7 @@ sealed class Stacker(Player player)
         {
             seed = player.Seed, minutes = Math.Round((Time.RealNow - begin) / 60, 2), tower = Game.StackMaxValue, best = Game.HistoryHighRecord, moves, deals, revives,
         }));
-        return player.Live(2);
+        return player.RunFor(2);
     }
 
     /// <summary>Plays for some seconds, or until the game is over.</summary>
@@ -49,8 +49,8 @@ sealed class Stacker(Player player)
     {
         if (Roof == null)
             Game.Level.Enter();
-        player.Live(2);
-        for (var end = Time.RealNow + seconds; Time.RealNow < end && !IsOver; player.Live(0.4f + 0.4f * random.NextSingle()))
+        player.RunFor(2);
+        for (var end = Time.RealNow + seconds; Time.RealNow < end && !IsOver; player.RunFor(0.4f + 0.4f * random.NextSingle()))
             if (Wrong() is { } wrong)
                 return $"place {wrong} shows other cards than it holds";
             else
@@ -73,11 +73,11 @@ sealed class Stacker(Player player)
         else if (!Board.IsOpen(FreeColumn))
             player.Tap(Roof!.GetStackContainerByID(FreeColumn).GameObject);
         else if (Board.IsStuck)
-            player.Live(1);
+            player.RunFor(1);
         else if (IsTight && UsefulProp is { } helper)
             player.Tap(helper);
         else if (Game.Level.Supply.WaitCardNum == 0)
-            player.Live(10);
+            player.RunFor(10);
         else
             deals += player.Tap("lightNode") == null ? 1 : 0;
     }
@@ -93,7 +93,7 @@ sealed class Stacker(Player player)
     /// <summary>Follows the tutorial.</summary>
     void Learn()
     {
-        player.Live(1);
+        player.RunFor(1);
         player.Tap("GuideTrigger");
     }
 
@@ -101,7 +101,7 @@ sealed class Stacker(Player player)
     {
         moves++;
         player.Tap(Roof!.GetStackContainerByID(from).GameObject);
-        player.Live(0.3f);
+        player.RunFor(0.3f);
         player.Tap(to < 0 ? Roof.OrderAt(to).GameObject : Roof.GetStackContainerByID(to).GameObject);
     }
 

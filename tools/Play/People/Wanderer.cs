@@ -24,7 +24,7 @@ namespace Zoqa.Play.People;
 public sealed class Wanderer(Player player)
 {
     /// <summary>Number of seconds within which the player must be able to return to the start screen.</summary>
-    const float PatienceInSeconds = 300;
+    const float TimeoutSeconds = 300;
 
     /// <summary>Number of seconds of a phase in which the player plays well, instead of at random.</summary>
     const float SecondsOfGoodPlay = 15;
@@ -58,7 +58,7 @@ public sealed class Wanderer(Player player)
         [MidAutumnActControl.I.Level, ChristmasActControl.I.Level, WeekLimitChallControl.I.Level, .. CityEventControl.I.Fairs.Select(static fair => fair.Level)];
 
     /// <summary>Whether the start screen is open, and nothing covers the button that opens the shop.</summary>
-    static bool IsHome => WXStartUI.instance == null && Home.CheckComPop && Player.IsInReach("StartGameBtn");
+    static bool IsHome => WXStartUI.instance == null && Home.CheckComPop && Player.IsClickable("StartGameBtn");
 
     /// <summary>Plays at random for a number of seconds, then checks that the shop still works.</summary>
     /// <returns>Null, or what went wrong, with the actions that led to it.</returns>
@@ -74,7 +74,7 @@ public sealed class Wanderer(Player player)
         if (failure == null)
             return null;
         var picture = Path.Combine(Path.GetTempPath(), $"wander-{player.Seed}.png");
-        player.Shoot(picture);
+        player.SaveScreenshot(picture);
         return $"{failure}, see {picture}\n  {string.Join("\n  ", actions)}";
     }
 
@@ -83,13 +83,13 @@ public sealed class Wanderer(Player player)
         < 75 => TapSomething(),
         < 80 => Do("escape", () => player.Press(Key.Escape)),
         < 84 => Do("drag", () => player.Drag(AnyPoint(), AnyPoint(), random.NextSingle())),
-        < 87 => Do("wait", () => player.Live(4 * random.NextSingle())),
+        < 87 => Do("wait", () => player.RunFor(4 * random.NextSingle())),
         < 90 => Do("play", Play),
         < 92 => Do("language", SwitchLanguage),
         < 94 => Do("sleep", Sleep),
         < 96 when ITutorial.Current.GuideIsOver && WXStartUI.instance == null => Do("gift", () => player.Command("AddCoins", "300") ?? player.Command("AddStickers", "50")),
         < 98 => Do("quit", ComeBack),
-        _ => Do("home", () => GoHome() ?? player.Live(1) ?? (Screens.GetUI<StartUI>() == null ? null : player.Expect("coinText", Progress.SeenCoins.ToBigNumExtension()))),
+        _ => Do("home", () => GoHome() ?? player.RunFor(1) ?? (Screens.GetUI<StartUI>() == null ? null : player.Expect("coinText", Progress.SeenCoins.ToBigNumExtension()))),
     };
 
     string? Do(string action, Func<string?> act)
@@ -108,7 +108,7 @@ public sealed class Wanderer(Player player)
     {
         var offers = Enumerable.Range(0, PointsToCompare).Select(_ => AnyPoint()).GroupBy(Player.TakerAt).Where(static offer => offer.Key != null).ToList();
         if (offers.MinBy(offer => (1 + tapped.GetValueOrDefault(NameOf(offer.Key!))) * random.NextSingle()) is not { Key: { } taker } offer)
-            return player.Live(0.5f);
+            return player.RunFor(0.5f);
         var name = NameOf(taker);
         var point = offer.First();
         tapped[name] = tapped.GetValueOrDefault(name) + 1;
@@ -132,7 +132,7 @@ public sealed class Wanderer(Player player)
                 if (isSame && once.Count > 0 && got.SequenceEqual(once))
                     return $"{string.Join(' ', got)} was given twice";
             }
-            player.Live(random.Next(3) == 0 ? 0 : 0.8f * random.NextSingle());
+            player.RunFor(random.Next(3) == 0 ? 0 : 0.8f * random.NextSingle());
             return paid.FindIndex(price => !words.Contains(price.Count.ToBigNumExtension()) && !words.Contains(price.Count.ToString())) is >= 0 and var hidden ? $"{paid[hidden]} was paid, but written nowhere" : null;
         });
     }
@@ -152,10 +152,10 @@ public sealed class Wanderer(Player player)
     {
         static string Board() => $"{Progress.ChaLevel}: {string.Join('|', LevelControl.I.Main.Boxes.Select(static box => string.Join(',', box.CardIDs)))}";
 
-        for (var end = Time.RealNow + PatienceInSeconds; !MainLevelPlayUICtrl.I.IsOpen; player.Live(3))
+        for (var end = Time.RealNow + TimeoutSeconds; !MainLevelPlayUICtrl.I.IsOpen; player.RunFor(3))
             if (Time.RealNow > end)
                 return "the shop cannot be opened";
-            else if (player.Visit() == null && player.Tap("StartGameBtn") == null && player.Live(1) == null)
+            else if (player.Visit() == null && player.Tap("StartGameBtn") == null && player.RunFor(1) == null)
                 player.Tap("goOn");
         var before = Board();
         return new Person(player, "hints", isHasty: true).Play(60) ?? (Board() == before ? "no card moves in the shop" : null);
@@ -163,7 +163,7 @@ public sealed class Wanderer(Player player)
 
     static string? SwitchLanguage()
     {
-        GameFrameEntry.GetModule<LangModule>().ChooseNext();
+        GameFrameEntry.GetModule<LangModule>().SwitchToNextLanguage();
         return null;
     }
 
@@ -173,7 +173,7 @@ public sealed class Wanderer(Player player)
         0 => random.NextSingle() / 2,
         1 => (TimeUtil.LocalNow.Date.AddDays(1) - TimeUtil.LocalNow).TotalDays - 0.0001,
         _ => random.Next(1, 9),
-    }) ?? player.Live(2);
+    }) ?? player.RunFor(2);
 
     /// <summary>
     /// Restarts the game, and checks that nothing is lost. A player who was still in the tutorial begins the journey again, and
@@ -183,7 +183,7 @@ public sealed class Wanderer(Player player)
     {
         // On a new day, what is left of a festival may become something else. This gives the game time for it.
         if (TimeUtil.LocalNow.TimeOfDay.TotalSeconds < 2)
-            player.Live(2);
+            player.RunFor(2);
         // What is left of Christmas becomes something else only when the player has left the last board.
         if (LevelModelChangeCtrl.I.Current is ChristmasLevel && !ChristmasActControl.I.IsActive && GoHome() is { } astray)
             return astray;
@@ -192,7 +192,7 @@ public sealed class Wanderer(Player player)
         var before = Possessions(isNew);
         var given = Array.ConvertAll(gifts, ItemhControl.I.GetItemCount);
         player.ComeBack(TimeUtil.LocalNow);
-        if (player.Wait("open", PatienceInSeconds) is { } failure)
+        if (player.Wait("open", TimeoutSeconds) is { } failure)
             return failure;
         Listen();
         if (isDeleted)
@@ -204,14 +204,14 @@ public sealed class Wanderer(Player player)
 
     string? GoHome()
     {
-        for (var end = Time.RealNow + PatienceInSeconds; !IsHome; player.Live(0.7f))
+        for (var end = Time.RealNow + TimeoutSeconds; !IsHome; player.RunFor(0.7f))
             if (Time.RealNow > end)
                 return "there is no way home";
-            else if (Player.IsInReach(Stay))
+            else if (Player.IsClickable(Stay))
                 player.Tap(Stay);
             else if (WXStartUI.instance != null)
                 player.Enter();
-            else if (Array.Find(waysHome, Player.IsInReach) is { } way)
+            else if (Array.Find(waysHome, Player.IsClickable) is { } way)
                 player.Tap(way);
             else if ((random.Next(3) switch { 0 => player.Press(Key.Escape), 1 when ITutorial.Current.LeadsPlayer || Screens.GetUI<NewFailRemindUI>() != null => Play(), _ => TapSomething() }) is { } failure)
                 return failure;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>Makes visuals brighter and darker again and again, all of them in step. Goes on while the game is paused.</summary>
+/// <summary>Makes visuals brighter and darker again and again, all of them in step. Continues while the game is paused.</summary>
 sealed class FlashLook : Look
 {
     const double SecondsPerFlash = 0.8;

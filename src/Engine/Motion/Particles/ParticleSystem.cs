@@ -37,7 +37,7 @@ public sealed class ParticleSystem : Renderer, ITinted
     /// <summary>Whether the effect starts by itself, each time the object is activated.</summary>
     public bool PlayOnEnable { get; set; } = true;
 
-    /// <summary>Whether to ignore the time scale. An unscaled effect goes on while the game is paused.</summary>
+    /// <summary>Whether to ignore the time scale. An unscaled effect continues while the game is paused.</summary>
     public bool Unscaled { get; set; }
 
     /// <summary>Whether there are particles, or more of them will appear.</summary>

@@ -31,7 +31,7 @@ public static class EventSystem
 
     /// <summary>Cancels all drags, without dropping the objects anywhere.</summary>
     /// <returns>False if nothing was dragged.</returns>
-    public static bool CallOffDrags()
+    public static bool CancelDrags()
     {
         var dragging = pointers.FindAll(static pointer => pointer.IsDragging);
         dragging.ForEach(static pointer => pointer.Release(counts: false));
@@ -57,12 +57,12 @@ public static class EventSystem
     public static Selectable? PointedAt { get; private set; }
 
     /// <summary>Call it when the picture under the mouse has changed. The next frame then checks again which object is there.</summary>
-    internal static void LookAgain() => pointers[0].LookAgain();
+    internal static void RefreshPointedAt() => pointers[0].RefreshPointedAt();
 
     /// <summary>Whether a finger, or the mouse, is over a part of the user interface that can be clicked.</summary>
     public static bool IsPointerOverUI(int id = 0) => Pointer(id) is { IsOverUI: true, Hit.IsDestroyed: false };
 
-    public static bool IsOverUI(Vector2 screenPoint) => FrontMost(screenPoint) != null;
+    public static bool IsOverUI(Vector2 screenPoint) => FrontmostAt(screenPoint) != null;
 
     /// <summary>Whether something on this canvas could be clicked at a point of the screen if nothing were in front of it.</summary>
     public static bool IsOverUI(Vector2 screenPoint, Canvas canvas)
@@ -134,7 +134,7 @@ public static class EventSystem
         }
         if (Input.Wheel != default)
             Pointer(0).SendScroll(Input.Wheel);
-        var target = Selected is { } current && (!Input.HasKeys || IsInReach<ISelectHandler>(current)) ? current : null;
+        var target = Selected is { } current && (!Input.HasKeys || IsClickable<ISelectHandler>(current)) ? current : null;
         if (target != null)
             SendKeys(target);
         // While the player writes, all keys belong to the input field.
@@ -146,17 +146,17 @@ public static class EventSystem
     /// <summary>
     /// Whether the player could click an object, or a part of it, at its centre. Keys must not press what is covered or disabled.
     /// </summary>
-    internal static bool IsInReach<T>(GameObject target, GameObject? part = null) where T : class
+    internal static bool IsClickable<T>(GameObject target, GameObject? part = null) where T : class
     {
-        var middle = MiddleOf(part ?? target);
-        return HandlerOf<T>(FrontMost(middle) ?? World.Current.Stage.Pick(middle)?.GameObject) == target;
+        var middle = CenterOf(part ?? target);
+        return HandlerOf<T>(FrontmostAt(middle) ?? World.Current.Stage.Pick(middle)?.GameObject) == target;
     }
 
     /// <summary>Centre of an object on the screen, in pixels.</summary>
-    internal static Vector2 MiddleOf(GameObject target) => target.Transform.LocalToScreen(LocalMiddleOf(target));
+    internal static Vector2 CenterOf(GameObject target) => target.Transform.LocalToScreen(LocalCenterOf(target));
 
     /// <summary>Centre of an object in local coordinates; for objects of the world, that of their <see cref="PickArea"/>.</summary>
-    internal static Vector2 LocalMiddleOf(GameObject target) =>
+    internal static Vector2 LocalCenterOf(GameObject target) =>
         target.Transform is RectTransform rect ? rect.Rect.Center : target.GetComponent<PickArea>()?.Bounds.Center ?? default;
 
     static void SetPointedAt(Selectable? button)
@@ -169,7 +169,7 @@ public static class EventSystem
     }
 
     /// <summary>The frontmost object that can be clicked at a point of the screen; null if there is none.</summary>
-    public static GameObject? FrontMost(Vector2 point)
+    public static GameObject? FrontmostAt(Vector2 point)
     {
         Collect(point, hits);
         return hits.Count > 0 ? hits[^1] : null;
@@ -208,9 +208,9 @@ public static class EventSystem
     {
         Send(target, 0, static (IUpdateSelectedHandler h, int _) => h.OnUpdateSelected());
         if (Input.WasPressed(Key.Enter) && Send(target, 0, static (ISubmitHandler h, int _) => h.OnSubmit()))
-            Input.Take(Key.Enter);
+            Input.Consume(Key.Enter);
         if (Input.WasPressed(Key.Escape) && Send(target, 0, static (ICancelHandler h, int _) => h.OnCancel()))
-            Input.Take(Key.Escape);
+            Input.Consume(Key.Escape);
         if (KeyboardNavigation.Arrows is var step && step != default)
             Send(target, step, static (IMoveHandler h, Vector2 s) => h.OnMove(s));
     }

@@ -23,7 +23,7 @@ public interface IPointerClickHandler { void OnPointerClick(PointerEvent e); }
 public interface IDragPressHandler { void OnDragPress(PointerEvent e); }
 
 /// <summary>Decides at the start of a drag whether the object can be dragged in this direction. If not, a parent is dragged instead.</summary>
-public interface IDragChooser { bool Takes(System.Numerics.Vector2 way); }
+public interface IDragFilter { bool CanDrag(System.Numerics.Vector2 way); }
 
 public interface IBeginDragHandler { void OnBeginDrag(PointerEvent e); }
 

@@ -35,19 +35,19 @@ static class KeyboardNavigation
 
     static Vector2? FindTap()
     {
-        EnterKey? only = null;
-        foreach (var key in GameObject.FindObjectsOfType<EnterKey>())
+        DefaultButton? only = null;
+        foreach (var key in GameObject.FindObjectsOfType<DefaultButton>())
         {
-            if (key.GetComponent<Selectable>() is { IsInteractable: false } || !EventSystem.IsInReach<EnterKey>(key.GameObject, key.Part))
+            if (key.GetComponent<Selectable>() is { IsInteractable: false } || !EventSystem.IsClickable<DefaultButton>(key.GameObject, key.ClickTarget))
                 continue;
-            if (only != null || key.Asks)
+            if (only != null || key.NeedsDecision)
                 return null;
             only = key;
         }
         if (only != null)
-            return EventSystem.MiddleOf(only.Part ?? only.GameObject);
+            return EventSystem.CenterOf(only.ClickTarget ?? only.GameObject);
         var middle = Screen.Size / 2;
-        return EventSystem.HandlerOf<IPointerClickHandler>(EventSystem.FrontMost(middle)) is { Transform: RectTransform cover } && FillsScreen(cover) ? middle : null;
+        return EventSystem.HandlerOf<IPointerClickHandler>(EventSystem.FrontmostAt(middle)) is { Transform: RectTransform cover } && FillsScreen(cover) ? middle : null;
     }
 
     static bool FillsScreen(RectTransform cover)
@@ -67,7 +67,7 @@ static class KeyboardNavigation
     }
 
     static bool IsInFront(ScrollRect list) =>
-        EventSystem.FrontMost(EventSystem.MiddleOf(list.Viewport!.GameObject)) is { } front && (front == list.GameObject || front.Transform.IsChildOf(list.Transform));
+        EventSystem.FrontmostAt(EventSystem.CenterOf(list.Viewport!.GameObject)) is { } front && (front == list.GameObject || front.Transform.IsChildOf(list.Transform));
 
     static float Area(ScrollRect list) => list.Viewport!.Size.X * list.Viewport.Size.Y;
 }

@@ -46,7 +46,7 @@ public sealed partial class PointerEvent
             MoveTo(Input.MousePosition);
     }
 
-    internal void LookAgain() => isStale = true;
+    internal void RefreshPointedAt() => isStale = true;
 
     internal void SendScroll(Vector2 wheel)
     {
@@ -81,7 +81,7 @@ public sealed partial class PointerEvent
         if (IsStray)
             return;
         isDown = true;
-        DragsAtOnce = false;
+        DragsImmediately = false;
         PressPosition = Position;
         IsFirst = Input.Touches.First(static touch => !touch.IsOver).Id == Id;
         EventSystem.Selected = EventSystem.HandlerOf<ISelectHandler>(Hit);
@@ -105,7 +105,7 @@ public sealed partial class PointerEvent
             return;
         if (!IsDragging)
         {
-            if (!DragsAtOnce && !IsAway)
+            if (!DragsImmediately && !IsAway)
                 return;
             IsDragging = true;
             Dragged = FindDragged(Position - PressPosition);
@@ -118,7 +118,7 @@ public sealed partial class PointerEvent
     GameObject FindDragged(Vector2 direction)
     {
         for (var at = Dragged; at != null; at = EventSystem.HandlerOf<IDragHandler>(at.Transform.Parent?.GameObject))
-            if (at.GetComponent<IDragChooser>()?.Takes(direction) != false)
+            if (at.GetComponent<IDragFilter>()?.CanDrag(direction) != false)
                 return at;
         return Dragged!;
     }
@@ -143,7 +143,7 @@ public sealed partial class PointerEvent
         Position = position;
         isStale = false;
         hierarchyVersion = World.Current.HierarchyVersion;
-        var graphic = EventSystem.FrontMost(position);
+        var graphic = EventSystem.FrontmostAt(position);
         IsOverUI = graphic != null;
         SetHit(graphic ?? World.Current.Stage.Pick(position)?.GameObject);
     }

@@ -40,10 +40,10 @@ public sealed partial class PointerEvent(int id)
     public bool IsFirst { get; private set; }
 
     /// <summary>Whether a drag begins with the first movement, however short. Set it in <see cref="IDragPressHandler"/>.</summary>
-    public bool DragsAtOnce { get; set; }
+    public bool DragsImmediately { get; set; }
 
     /// <summary>Prevents a click when the pointer is released. For presses that have already had their effect.</summary>
-    public void GiveUpTap() => clickTarget = null;
+    public void CancelClick() => clickTarget = null;
 
     internal bool IsOverUI { get; private set; }
 }

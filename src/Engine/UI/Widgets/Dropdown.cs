@@ -30,7 +30,7 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
         {
             if (this.value == value)
                 return;
-            SetSilently(value);
+            SetWithoutNotify(value);
             ValueChanged.Raise(value);
         }
     }
@@ -55,7 +55,7 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
 
     public bool IsOpen => veil != null;
 
-    public void SetSilently(int to)
+    public void SetWithoutNotify(int to)
     {
         value = to;
         ShowChoice();
@@ -107,7 +107,7 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
         var row = model.GameObject.Clone(model.Transform.Parent).GetComponent<Toggle>()!;
         if (row.GameObject.GetComponentInChildren<Text>(includeInactive: true) is { } text)
             text.Value = options[option];
-        row.SetSilently(option == value);
+        row.SetWithoutNotify(option == value);
         row.ValueChanged += _ =>
         {
             Close();

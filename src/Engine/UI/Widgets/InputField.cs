@@ -88,7 +88,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
     // The first tap selects the whole text, so that typing replaces it. Only the next tap sets the caret.
     public void OnDragPress(PointerEvent e)
     {
-        e.DragsAtOnce = !isJustSelected;
+        e.DragsImmediately = !isJustSelected;
         if (!isJustSelected)
             MoveTo(e.Position, select: false);
     }
@@ -129,7 +129,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
         if (caret != null)
             caret.IsShown = IsFocused && (Time.UnscaledNow - caretMoved) % (2 * BlinkSeconds) < BlinkSeconds;
         if (IsFocused && IsInteractable && label.Exists())
-            Input.WritingAt = label.Transform.LocalToScreen(CaretAt(line.Caret).Min);
+            Input.CaretPosition = label.Transform.LocalToScreen(CaretAt(line.Caret).Min);
     }
 
     internal void DrawCaret(Painter painter, bool isShown)

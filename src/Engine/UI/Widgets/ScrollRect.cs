@@ -14,7 +14,7 @@ public enum ScrollMovement
 }
 
 /// <summary>Shows a part of larger content, which the player scrolls by dragging it or with the wheel.</summary>
-public partial class ScrollRect : Component, IDragPressHandler, IDragChooser, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
+public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
     RectTransform? viewport;
     Scrollbar? horizontalBar, verticalBar;
@@ -93,7 +93,7 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragChooser, IB
 
     public virtual void OnDragPress(PointerEvent e) => StopMovement();
 
-    public bool Takes(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
+    public bool CanDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
 
     public virtual void OnBeginDrag(PointerEvent e)
     {
@@ -138,8 +138,8 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragChooser, IB
         // An empty image receives drags and the wheel between the entries of a list.
         if (GameObject.GetComponent<Graphic>() == null)
             GameObject.AddComponent<RawImage>();
-        if (Content != null && Content.GameObject.GetComponent<PixelSteps>() == null)
-            Content.GameObject.AddComponent<PixelSteps>();
+        if (Content != null && Content.GameObject.GetComponent<PixelSnap>() == null)
+            Content.GameObject.AddComponent<PixelSnap>();
     }
 
     protected internal override void OnDisable()
@@ -223,7 +223,7 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragChooser, IB
         if (!bar.Exists())
             return;
         bar.Size = content > view ? view / content : 1;
-        bar.SetSilently(Normalized(axis));
+        bar.SetWithoutNotify(Normalized(axis));
     }
 
     static void Connect(ref Scrollbar? field, Scrollbar? bar, Action<float> scroll)

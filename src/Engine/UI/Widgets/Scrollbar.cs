@@ -28,7 +28,7 @@ public sealed class Scrollbar : TrackWidget
 
     protected override float HandleSize => size;
 
-    public void SetSilently(float to) => Place(ref value, Math.Clamp(to, 0, 1));
+    public void SetWithoutNotify(float to) => Place(ref value, Math.Clamp(to, 0, 1));
 
     protected override void MoveTo(float progress) => Value = progress;
 

@@ -168,7 +168,7 @@ public abstract class Selectable : Component, ICanvasScope,
     bool ICanvasScope.Open(Painter painter)
     {
         if (scale != 1)
-            painter.View = Matrix4x4.CreateScale(scale, scale, 1, Transform.TransformPoint(new(EventSystem.LocalMiddleOf(GameObject), 0))) * painter.View;
+            painter.View = Matrix4x4.CreateScale(scale, scale, 1, Transform.TransformPoint(new(EventSystem.LocalCenterOf(GameObject), 0))) * painter.View;
         return true;
     }
 

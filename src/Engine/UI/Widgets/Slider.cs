@@ -13,7 +13,7 @@ public sealed class Slider : TrackWidget
         get => Math.Clamp(wholeNumbers ? MathF.Round(value) : value, min, MathF.Max(min, max));
         set
         {
-            if (SetSilently(value))
+            if (SetWithoutNotify(value))
                 ValueChanged.Raise(Value);
         }
     }
@@ -34,7 +34,7 @@ public sealed class Slider : TrackWidget
     protected override RectTransform? Track => base.Track ?? fill?.Parent as RectTransform;
 
     /// <summary>Sets <see cref="Value"/> without raising <see cref="ValueChanged"/>. Returns false if nothing has changed.</summary>
-    public bool SetSilently(float to)
+    public bool SetWithoutNotify(float to)
     {
         var before = Value;
         value = to;

@@ -12,7 +12,7 @@ public class Toggle : Selectable, IPointerClickHandler
         get => isOn;
         set
         {
-            if (isOn != value && SetSilently(value))
+            if (isOn != value && SetWithoutNotify(value))
                 ValueChanged.Raise(value);
         }
     }
@@ -39,7 +39,7 @@ public class Toggle : Selectable, IPointerClickHandler
     [Runtime] public Signal<bool> ValueChanged { get; set; } = new();
 
     /// <summary>Sets <see cref="IsOn"/> without raising <see cref="ValueChanged"/>. Returns false if the group does not allow it.</summary>
-    public bool SetSilently(bool on)
+    public bool SetWithoutNotify(bool on)
     {
         if (!on && group is { } strict && !strict.CanSwitchOff(this))
             return false;

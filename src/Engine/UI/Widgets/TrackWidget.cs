@@ -37,7 +37,7 @@ public abstract class TrackWidget : Selectable, IDragPressHandler, IDragHandler
     {
         if (!IsInteractable || Track == null)
             return;
-        e.DragsAtOnce = true;
+        e.DragsImmediately = true;
         var start = Progress * (1 - HandleSize);
         var onHandle = handle != null && handle.Rect.Contains(handle.ScreenToLocal(e.Position));
         grip = onHandle ? ProgressOf(e) - start : HandleSize / 2;

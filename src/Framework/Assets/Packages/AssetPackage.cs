@@ -4,7 +4,7 @@ namespace GameFrame;
 
 /// <summary>
 /// Folder with bundles, and a list that describes how each of them is stored. Bundles that are missing in the folder are
-/// downloaded by <see cref="PackagePatch"/>, to a folder of their own.
+/// downloaded by <see cref="PackagePatch"/>, to a separate folder.
 /// </summary>
 public sealed class AssetPackage
 {

@@ -39,7 +39,7 @@ public sealed class PackagePatch(AssetPackage package)
     /// <returns>Whether a newer version has been downloaded.</returns>
     public async Task<bool> Update(PatchProcess process)
     {
-        if (Host is not { } host || await HttpManager.Load(new(host, AssetPackage.ListName), MaxListSize, HttpManager.Patience) is not { } bytes
+        if (Host is not { } host || await HttpManager.Load(new(host, AssetPackage.ListName), MaxListSize, HttpManager.Timeout) is not { } bytes
             || Json.ToObject<PackageList>(Encoding.UTF8.GetString(bytes)) is not { files.Count: > 0 } latest || latest.version <= package.List.version)
             return false;
         // Throws an exception for an invalid digest, even if nothing has to be downloaded. Once in use, such a list would make

@@ -19,7 +19,7 @@ public sealed class RepeatWhileHeld : LongPressEventTrigger
         base.Update();
         if (LongPress is not { } press)
             return;
-        press.GiveUpTap();
+        press.CancelClick();
         if (button.IsInteractable && pulse.OnHold())
             button.Click();
     }

@@ -27,7 +27,7 @@ sealed class ConfirmView : UIObject
             if (answers[i] is { } answer)
                 button?.GetComponentInChildren<Text>(includeInactive: true)?.Value = answer.Label;
         }
-        Get<EnterKey>(buttonNames[Refusal])?.Enabled = !isExpected;
+        Get<DefaultButton>(buttonNames[Refusal])?.Enabled = !isExpected;
         Get<Text>("content")?.Value = content;
         gameObject.SetActive(true);
     }

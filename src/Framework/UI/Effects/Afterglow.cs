@@ -19,11 +19,11 @@ public static class Afterglow
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     /// <summary>Takes the picture and covers the screen with it. Call this before anything changes.</summary>
-    public static void Leave()
+    public static void CoverChange()
     {
         if (!World.Current.IsSeen)
             return;
-        var picture = World.Current.Photograph(Math.Min(Screen.Width, MaxWidth));
+        var picture = World.Current.TakeScreenshot(Math.Min(Screen.Width, MaxWidth));
         var glow = GameObject.Rect("afterglow", Screens._GetUINode("UIEffect"));
         glow.RectTransform.Stretch();
         var image = glow.AddComponent<Image>();

@@ -13,7 +13,7 @@ public sealed class Dim : Component
     float darkness;
 
     /// <summary>Fades out. Call this when the pop-up closes.</summary>
-    public void Leave(float seconds) => Fade(0, seconds);
+    public void FadeOut(float seconds) => Fade(0, seconds);
 
     protected override void Awake()
     {

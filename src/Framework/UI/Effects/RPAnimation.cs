@@ -19,7 +19,7 @@ public sealed class RPAnimation : Component
 
     protected override void Update()
     {
-        if (!GameObject.StandsStill)
+        if (!GameObject.AnimationsPaused)
             pulse?.Sample(null, RPAnimationControl.I.timer);
     }
 }

@@ -9,7 +9,7 @@ namespace GameFrame;
 /// Shows one of several pages that are side by side. They follow the finger, and each is filled when it first becomes visible. If
 /// a page contains another slider, the pages of the inner one are turned first.
 /// </summary>
-public sealed class PageSlider : Component, IDragChooser, IBeginDragHandler, IDragHandler, IEndDragHandler
+public sealed class PageSlider : Component, IDragFilter, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
     public const float TurnTime = 0.5f;
 
@@ -59,7 +59,7 @@ public sealed class PageSlider : Component, IDragChooser, IBeginDragHandler, IDr
         motion = Tween.To(this, static slider => slider.position, static (slider, position) => slider.Place(position), Page, TurnTime).Eased(Ease.OutCubic).Unscaled();
     }
 
-    public bool Takes(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) && (way.X > 0 ? Page > 0 : Page < pages.Count - 1);
+    public bool CanDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) && (way.X > 0 ? Page > 0 : Page < pages.Count - 1);
 
     public void OnBeginDrag(PointerEvent e)
     {

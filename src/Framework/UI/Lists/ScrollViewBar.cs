@@ -40,7 +40,7 @@ public abstract class ScrollViewBar : Component, IDragPressHandler, IDragHandler
 
     public void OnDragPress(PointerEvent e)
     {
-        e.DragsAtOnce = true;
+        e.DragsImmediately = true;
         grabOffset = PointOn(e) - Offset;
     }
 

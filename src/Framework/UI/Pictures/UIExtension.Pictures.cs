@@ -40,7 +40,7 @@ public static partial class UIExtension
     /// <returns>Task that ends when the texture is shown.</returns>
     /// <inheritdoc cref="SetTextures"/>
     public static Task SetTexturesAwait(this RawImage? img, string name) =>
-        Wishes.Show(img, () => LoadHelper.LoadTexture(name), texture => img!.Texture = texture);
+        ImageRequests.Show(img, () => LoadHelper.LoadTexture(name), texture => img!.Texture = texture);
 
     /// <summary>Shows one cell of a texture that is divided into as many rows as columns.</summary>
     /// <param name="cell">Number of the cell, from 1 in the upper left corner, row by row.</param>
@@ -52,7 +52,7 @@ public static partial class UIExtension
     }
 
     static async void ShowSprite(Image? img, string name, bool autoSetSize, Func<string, Task<Sprite?>> load) =>
-        await Wishes.Show(img, () => load(name), sprite =>
+        await ImageRequests.Show(img, () => load(name), sprite =>
         {
             if (sprite == null)
             {

@@ -57,13 +57,13 @@ public abstract class BaseUI : UIObject
     /// Seconds after a pop-up has closed by itself in which taps at its close buttons are still caught, because the player may
     /// not have noticed yet. 0 if the player expects it to close.
     /// </summary>
-    protected virtual float TimeToNotice => 1;
+    protected virtual float StrayTapSeconds => 1;
 
     /// <summary>Whether the screen opens by itself. The player may then be in the middle of a move.</summary>
-    protected virtual bool ComesByItself => false;
+    protected virtual bool OpensAutomatically => false;
 
     /// <summary>Whether a pop-up is closing although the player has not tapped any of its close buttons.</summary>
-    bool ClosesByItself => isInstance && WindowDepth == 0 && closeButtons.Count > 0 && !isClosedByPlayer && TimeToNotice > 0;
+    bool ClosesByItself => isInstance && WindowDepth == 0 && closeButtons.Count > 0 && !isClosedByPlayer && StrayTapSeconds > 0;
 
     static UIModule Module => GameFrameEntry.GetModule<UIModule>();
 
@@ -162,10 +162,10 @@ public abstract class BaseUI : UIObject
     }
 
     /// <summary>Makes objects close the screen when the player taps them.</summary>
-    protected void CloseBy(params ReadOnlySpan<string> names) => LeaveBy(CloseSelf, names);
+    protected void CloseBy(params ReadOnlySpan<string> names) => CloseByAction(CloseSelf, names);
 
     /// <summary>Like <see cref="CloseBy"/>, but calls an action, which has to close the screen itself.</summary>
-    protected void LeaveBy(Action close, params ReadOnlySpan<string> names)
+    protected void CloseByAction(Action close, params ReadOnlySpan<string> names)
     {
         Action tapped = () =>
         {
@@ -241,7 +241,7 @@ public abstract class BaseUI : UIObject
             Refresh();
             if (isClosing)
                 return;
-            if (ComesByItself)
+            if (OpensAutomatically)
                 World.Current.Routines.Start(IgnoreInput(), this);
             World.Current.Routines.Start(Opening(), this);
         }
@@ -319,7 +319,7 @@ public abstract class BaseUI : UIObject
             shade.Transform.Position = target.Transform.TransformPoint(new(target.RectTransform.Rect.Center, 0));
             shade.Transform.SiblingIndex = transform.SiblingIndex;
             shade.AddComponent<Image>().Color = default;
-            Tween.Call(TimeToNotice, shade.Destroy).Unscaled().OwnedBy(shade);
+            Tween.Call(StrayTapSeconds, shade.Destroy).Unscaled().OwnedBy(shade);
         }
     }
 

@@ -48,7 +48,7 @@ public sealed class CityActivityInfoItem : BaseItem
         if (place == null)
             return;
         Get<Image>("fairView").SetSpriteNew(fair.IsOpen ? "fair-" + fair.Fair!.Row.ActivityTexture : "fair-evening", "album");
-        Get<Image>("fairIcon").SetTexturesSprite($"CityEventIcon/{place.imageName}{(fair.IsOpen ? "" : Fair.Evening)}");
+        Get<Image>("fairIcon").SetTexturesSprite($"CityEventIcon/{place.imageName}{(fair.IsOpen ? "" : Fair.EveningSuffix)}");
     }
 
     void Open()

@@ -17,7 +17,7 @@ public abstract class AlbumUI : BaseUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        Home.StandStill(true);
+        Home.PauseAnimations(true);
         previousMusic = AudioControl.I.Tunes;
         CustomizationControl.I.PlayMapBGM(AudioDefine.bgm_album);
     }
@@ -25,7 +25,7 @@ public abstract class AlbumUI : BaseUI
     protected override void CloseBefore()
     {
         base.CloseBefore();
-        Home.StandStill(false);
+        Home.PauseAnimations(false);
         if (previousMusic is { Length: > 0 } && AudioControl.I.Tunes is [AudioDefine.bgm_album])
             AudioControl.I.PlayBGM(previousMusic);
     }

@@ -6,7 +6,7 @@ namespace Zoqa.MainMenu;
 /// <summary>The page of a guest in the album, with a description.</summary>
 public sealed class CharacterIllustrateDetailUI : AlbumCard<AlbumGuest>
 {
-    readonly UIRoleItem figure = new() { IsAlive = true };
+    readonly UIRoleItem figure = new() { IsAnimated = true };
     StoryPanel story = null!;
 
     protected override List<AlbumGuest> All => Guests.datas;

@@ -34,7 +34,7 @@ public sealed class ChristmasBeginUI : BaseUI
     {
         Festival.Greeted();
         CloseBy("btn_close", "dim");
-        LeaveBy(() =>
+        CloseByAction(() =>
         {
             CloseSelf();
             Home.Open<ChristmasActivityUI>();

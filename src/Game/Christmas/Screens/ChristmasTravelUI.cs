@@ -47,7 +47,7 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
 
     protected override void Awake()
     {
-        LeaveBy(() =>
+        CloseByAction(() =>
         {
             if (ride == null)
                 CloseSelf();
@@ -81,7 +81,7 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
         base.CloseBefore();
         Screens.Close<ChristmasQuestUI>();
         if (ride != null)
-            Festival.Presents.ShowLater(ride.Gift);
+            Festival.Gifts.ShowLater(ride.Gift);
     }
 
     /// <summary>Shows the number of dice. If there are none, the button leads to the quests.</summary>

@@ -2,10 +2,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The gingerbread house. In addition to its own goods, it has the pages of the sweet shop.</summary>
+/// <summary>The gingerbread house. In addition to its own products, it has the pages of the sweet shop.</summary>
 public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item_Gingerbread, "Store_ChristmasStore_Exchange", LackOfGingerbread)
 {
-    /// <summary>The number of the store with its own goods, and of their page.</summary>
+    /// <summary>The number of the store with its own products, and of their page.</summary>
     const int House = 3001;
 
     const string LackOfGingerbread = "Store_ChristmasStore_NotEnough";

@@ -8,7 +8,7 @@ namespace Zoqa.Common;
 public static class PerDay
 {
     /// <summary>
-    /// Whether a day is the current one. An earlier date also counts as another day, so that nobody has to wait after a flight or
+    /// Whether a day is the current one. An earlier date also counts as another day, so that players need not wait after a flight or
     /// a corrected clock.
     /// </summary>
     public static bool IsToday(int day) => day == TimeUtil.Today;
@@ -28,7 +28,7 @@ public static class PerDay
     }
 
     /// <summary>Converts the day number in an old record into a timestamp: noon of that day.</summary>
-    public static void TakeOver(ref int day, ref long last)
+    public static void ConvertOldRecord(ref int day, ref long last)
     {
         if (day > 0)
         {

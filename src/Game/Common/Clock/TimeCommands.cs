@@ -13,14 +13,14 @@ static class TimeCommands
 
     [Command(CommandGroup.Time, "Go to a date")]
     internal static string? Date(string moment = "2027-01-01T12:00") =>
-        DateTime.TryParse(moment, CultureInfo.InvariantCulture, out var date) && GoTo(date) == null ? null : ToolText.Say("'{0}' makes no sense here", moment);
+        DateTime.TryParse(moment, CultureInfo.InvariantCulture, out var date) && GoTo(date) == null ? null : ToolText.Translate("'{0}' makes no sense here", moment);
 
     [Command(CommandGroup.Time, "Go to a day of this week (1 is Monday)")]
     static string? Weekday(int day = 6, int hour = 12) => GoTo(TimeHelper.ToDateTime(TimeUtil.GetWeekdayTimeStamp(day, hour, 0)));
 
     [Command(CommandGroup.Time, "Go to a day of this year (month, day, hour)")]
     static string? DayOfYear(int month = 12, int day = 24, int hour = 12) => month is < 1 or > 12 || day is < 1 or > 31 || hour is < 0 or > 23
-        ? ToolText.Say("'{0}' makes no sense here", $"{month} {day} {hour}")
+        ? ToolText.Translate("'{0}' makes no sense here", $"{month} {day} {hour}")
         : GoTo(TimeHelper.ToDateTime(TimeUtil.GetServerTimeStampMilliSeconds_MonthDay(month, day, hour, 0)));
 
     [Command(CommandGroup.Time, "Let days pass")]
@@ -28,7 +28,7 @@ static class TimeCommands
     {
         var calendar = Platform.Calendar ?? (static () => DateTime.UtcNow);
         if (!(Math.Abs(days) <= MostDays) || calendar().AddDays(days).Year is < FirstYear or > LastYear)
-            return ToolText.Say("'{0}' makes no sense here", days);
+            return ToolText.Translate("'{0}' makes no sense here", days);
         Platform.Calendar = () => calendar().AddDays(days);
         // The server's clock does not follow the changed date.
         TimeControl.I.SwitchToLocalTime();

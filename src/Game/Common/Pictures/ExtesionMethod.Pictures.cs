@@ -21,7 +21,7 @@ public static partial class ExtesionMethod
     {
         if (image.Exists() && image.Sprite?.Name == spriteName)
         {
-            Wishes.End(image);
+            ImageRequests.End(image);
             image.SetNativeSize();
         }
         else
@@ -32,7 +32,7 @@ public static partial class ExtesionMethod
     public static void SetMilkTeaSpriteRenderer(this SpriteRenderer? renderer, string spriteName, Action<Sprite> callback)
     {
         if (renderer.Exists() && renderer.Sprite?.Name == spriteName)
-            Wishes.End(renderer);
+            ImageRequests.End(renderer);
         else
             Load(renderer, Drinks + spriteName, callback);
     }
@@ -70,7 +70,7 @@ public static partial class ExtesionMethod
         });
     }
 
-    static void Load(Component? target, string picture, Action<Sprite> show) => _ = Wishes.Show(target, () => LoadHelper.LoadSprite(picture), sprite =>
+    static void Load(Component? target, string picture, Action<Sprite> show) => _ = ImageRequests.Show(target, () => LoadHelper.LoadSprite(picture), sprite =>
     {
         if (sprite != null)
             show(sprite);

@@ -12,7 +12,7 @@ static class Season
     const int LastYear = 2100, DaysInYear = 366;
 
     /// <summary>
-    /// Finds the harvest moon, which is the full moon of the eighth lunar month. A leap month has a number of its own, so later
+    /// Finds the harvest moon, which is the full moon of the eighth lunar month. A leap month is counted, too, so later
     /// months move by one.
     /// </summary>
     static readonly ChineseLunisolarCalendar lunar = new();

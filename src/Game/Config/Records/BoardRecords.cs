@@ -65,7 +65,7 @@ public class GradesConfig : BaseConfig
     public long Coins => long.TryParse(money, CultureInfo.InvariantCulture, out var coins) ? coins : 0;
 
     /// <summary>Whether there is no reward. Such a row only marks the end of the journey.</summary>
-    public bool BringsNothing => nc_reward == "" && pass_reward == "" && Coins == 0;
+    public bool HasNoReward => nc_reward == "" && pass_reward == "" && Coins == 0;
 
     public override object UniqueID => grade;
 }

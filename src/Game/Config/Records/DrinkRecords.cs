@@ -7,7 +7,7 @@ public sealed class MilkTeaConfig : BaseConfig
     public string name = "";
     public string introContent = "";
 
-    /// <summary>Grade from which guests order the drink; negative if nobody orders it.</summary>
+    /// <summary>Grade from which guests order the drink; negative if they never do.</summary>
     public int rankIndex;
     public int[] formulationIDs = [];
     public string imgName = "";

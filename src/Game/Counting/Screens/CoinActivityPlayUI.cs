@@ -30,8 +30,8 @@ public sealed class CoinActivityPlayUI : BaseUI
     /// <summary>Sets the tray that Enter taps, because the tutorial points at it; null for none.</summary>
     public void PointAt(Transform? tray)
     {
-        var key = Get<EnterKey>("board");
-        key.Part = tray?.GameObject;
+        var key = Get<DefaultButton>("board");
+        key.ClickTarget = tray?.GameObject;
         key.Enabled = tray != null;
     }
 
@@ -55,7 +55,7 @@ public sealed class CoinActivityPlayUI : BaseUI
                 DailyCoinGuideControl.I.GuideOver();
         });
         Get<Button>("SettingBtn").AddClick(static () => Screens.Show<NewSettingUI>());
-        LeaveBy(Leave, "CloseBtn");
+        CloseByAction(Leave, "CloseBtn");
         Get("sign").AddClick(TellWhenItPays);
         ShowReward();
         ReportManager.StartGameModel(Model);

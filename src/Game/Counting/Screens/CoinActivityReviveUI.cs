@@ -10,7 +10,7 @@ public sealed class CoinActivityReviveUI : LevelPopUI
 
     static CoinActivityControl Game => CoinActivityControl.I;
 
-    protected override bool ComesByItself => true;
+    protected override bool OpensAutomatically => true;
 
     protected override void Awake()
     {
@@ -24,7 +24,7 @@ public sealed class CoinActivityReviveUI : LevelPopUI
             if (Game.Board.NextOffer is { } tray)
                 App.Make<IContainerManager>().OpenForBreak(tray);
         });
-        LeaveBy(Finish, "QuitBtn", "CloseBtn", "Block");
+        CloseByAction(Finish, "QuitBtn", "CloseBtn", "Block");
     }
 
     void Finish()

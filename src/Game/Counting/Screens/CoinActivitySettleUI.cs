@@ -9,7 +9,7 @@ public sealed class CoinActivitySettleUI : LevelPopUI
 {
     public CoinActivitySettleUI() => OpenSound = AudioDefine.rewardlarge;
 
-    protected override bool ComesByItself => true;
+    protected override bool OpensAutomatically => true;
 
     protected override void Awake()
     {
@@ -18,7 +18,7 @@ public sealed class CoinActivitySettleUI : LevelPopUI
         Get<Text>("RewardCoinText").Value = CoinActivityControl.I.Settle().ToString();
         AdControl.I.ReportCoinActivityComplete(best);
         AdControl.I.ReportLevelComplete(0, best);
-        LeaveBy(Receive, "ReceiveBtn", "dim");
+        CloseByAction(Receive, "ReceiveBtn", "dim");
     }
 
     /// <summary>Closes the table as well, and lets the coins fly to the counter on the start screen.</summary>

@@ -47,7 +47,7 @@ public sealed class DailyCoinGuideUI : BaseUI
         text.GameObject.SetActive(false);
         Get("finger").SetActive(false);
         Get("texBg").SetActive(false);
-        Get<EnterKey>("guide_mask").Enabled = step.IsRead;
+        Get<DefaultButton>("guide_mask").Enabled = step.IsRead;
         Get<GuideView>("guide_mask").SetTarget(target, rect.Size + step.Margin, Corner, step.Shift).OnComplete(() =>
         {
             text.AnchoredPosition = step.Words;

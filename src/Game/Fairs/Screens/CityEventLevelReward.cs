@@ -51,7 +51,7 @@ public sealed class CityEventLevelReward(RewardData gift, Action<CityEventLevelR
         Get("propRewardNode").SetActive(!isFriend);
         Get("roleRewardNode").SetActive(isFriend);
         if (isFriend)
-            new RolePlace(Get("roleNode"), isAlive: true).Show(ItemhControl.I.GetContentId(gift.itemId));
+            new GuestPicture(Get("roleNode"), isAnimated: true).Show(ItemhControl.I.GetContentId(gift.itemId));
         else
             Get<Text>("rewardCountText").Value = gift.ShortCount;
     }

@@ -33,7 +33,7 @@ public sealed class CityEventLevelUI : BaseUI
         Get<Button>("StartBtn").AddClick(CityEventControl.I.Play);
         Get<Button>("TaskBtn").AddClick(static () => Screens.Show<CityEventQuestUI>());
         ActivityControl.I.BindActivity(ShopControl.Shops, Get<Button>("ShopBtn"));
-        LeaveBy(GoHome, "BackBtn");
+        CloseByAction(GoHome, "BackBtn");
         Listen(GlobalEventType.Item_ItemChange, _ => ShowStickers());
         ShowFair();
         news = Fair.ShowGifts();

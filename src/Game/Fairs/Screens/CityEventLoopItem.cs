@@ -31,7 +31,7 @@ public sealed class CityEventLoopItem(Fair? fair, Action<Fair> visit) : BaseItem
         Get<Image>("cityIcon").SetTexturesSprite(fair.Picture);
         Get<StateComponent>("rewardState").SetState(fair.IsPassed ? "AlreadyGet" : "NoGet");
         Get<CanvasGroup>("roleItemNode").Alpha = fair.IsPassed ? KnownGuestAlpha : 1;
-        new RolePlace(Get("roleItemNode")).Show(fair.Friend);
+        new GuestPicture(Get("roleItemNode")).Show(fair.Friend);
         Get("news").SetActive(fair.HasNews);
         Get<Button>("actionBtn").AddClick(() => visit(fair));
     }

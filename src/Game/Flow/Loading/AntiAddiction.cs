@@ -16,7 +16,7 @@ public sealed class AntiAddiction : Component
     /// <summary>Visible height of the strip at the lower edge of the screen.</summary>
     const float StripHeight = 50;
 
-    /// <summary>Result of "getAppInfoPageVersion" on devices that show the notice on a page of their own.</summary>
+    /// <summary>Result of "getAppInfoPageVersion" on devices that show the notice on a separate page.</summary>
     const int PageVersion = 2;
 
     static bool isShown, isClosed;

@@ -126,7 +126,7 @@ public sealed class StartTrouble : Component
         else if (isOver)
             Accept();
         else
-            Startup.AgainSoon();
+            Startup.RestartSoon();
     }
 
     void OnOlder()
@@ -134,7 +134,7 @@ public sealed class StartTrouble : Component
         if (question != null)
             Answer(false);
         else
-            Startup.AgainSoon(SavedFiles.Restore);
+            Startup.RestartSoon(SavedFiles.Restore);
     }
 
     Task<bool> IsToLeave()
@@ -164,7 +164,7 @@ public sealed class StartTrouble : Component
     void OnAnew()
     {
         if (isSure)
-            Startup.AgainSoon(SavedFiles.PutAside);
+            Startup.RestartSoon(SavedFiles.PutAside);
         isSure = true;
         Label(Anew, "StartTrouble_sure");
     }

@@ -78,7 +78,7 @@ public sealed class WXStartUI : Component
         isLoaded = true;
         // Set only now, because the player's language may have been unknown before.
         OpenLabel.Value = GameFrameLang.Get("WXStartUI_open");
-        Home.StandStill(true);
+        Home.PauseAnimations(true);
         if (clips.Playing == "fill")
             clips.Speed = Math.Max(1, (clips.Find("fill")!.Length - clips.Position) / FillUpTime);
         GameStartEntry.Complete();
@@ -87,7 +87,7 @@ public sealed class WXStartUI : Component
 
     public void CloseThis()
     {
-        Home.StandStill(false);
+        Home.PauseAnimations(false);
         Transform.Parent!.GameObject.Destroy();
     }
 
@@ -145,7 +145,7 @@ public sealed class WXStartUI : Component
     void Enter()
     {
         Open.Interactable = false;
-        Home.StandStill(false);
+        Home.PauseAnimations(false);
         Notice.CloseAntiAddiction();
         clips.Play("enter");
         Flatten();

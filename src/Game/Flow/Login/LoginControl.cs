@@ -159,13 +159,13 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     }
 
     /// <summary>Saves everything and restarts the game, which then logs in again.</summary>
-    public static void BeginAnew() => BeginAnew(Startup.FirstScene);
+    public static void Restart() => Restart(Startup.FirstScene);
 
     /// <summary>Saves everything and starts another game of this program.</summary>
-    public static void BeginAnew(string scene)
+    public static void Restart(string scene)
     {
         Save();
-        Startup.AgainSoon(scene: scene);
+        Startup.RestartSoon(scene: scene);
     }
 
     /// <summary>
@@ -215,7 +215,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
             if (restarts++ < MaxRestarts)
             {
                 SwitchTo(compared.Saves, theirs);
-                Startup.AgainSoon();
+                Startup.RestartSoon();
                 return false;
             }
         }
@@ -299,7 +299,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         if (guest == null && login.IsUploaded && !user.IsGuest)
             Screens.Show<StartLoginTipUI>();
         else
-            Startup.AgainSoon();
+            Startup.RestartSoon();
         return true;
     }
 

@@ -25,7 +25,7 @@ public sealed class LoginOutUI : BaseUI
     protected override void InitializeComponent()
     {
         CloseBy("BtnCancel", "BtnConfirmPanel1Cancel", "BtnConfirmPanel2Cancel", "BtnLogoutFailClose");
-        LeaveBy(Platform.Quit, "BtnQuitGame");
+        CloseByAction(Platform.Quit, "BtnQuitGame");
         Get<Button>("BtnLogout").AddClick(() => ShowPanel("confirmPanel1"));
         Get<Button>("BtnConfirmPanel1True").AddClick(() => ShowPanel("confirmPanel2"));
         Get<Button>("BtnConfirmPanel2Logout").AddClick(LogOut);

@@ -17,7 +17,7 @@ public sealed class LoginTipUI : BaseUI
             GlobalData.PauseGame(true);
         var isLost = GetArg<int>() == HttpErrorCode.TOKEN_INVALID;
         Get<Text>("logoText").Value = Lang.Text(isLost ? "loginTip_t2" : "loginTip_t1");
-        Get<Button>("reStart").AddClick(LoginControl.BeginAnew);
+        Get<Button>("reStart").AddClick(LoginControl.Restart);
         Get<Button>("goOn").AddClick(Platform.Quit);
         if (!isLost)
             return;

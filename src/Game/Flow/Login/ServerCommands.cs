@@ -28,11 +28,11 @@ static class ServerCommands
     static string? Visit(long player = 1001) => WithServer(async () =>
     {
         var answer = await Server.GetOtherPlayerData(player, DataManagerPool.Instance.GetSynced().Keys);
-        Say(answer.IsOk ? GameDataVersionMgr.Describe(answer.Data.data) : ToolText.Say("There is no player {0}", player));
+        Say(answer.IsOk ? GameDataVersionMgr.Describe(answer.Data.data) : ToolText.Translate("There is no player {0}", player));
     });
 
     [Command(CommandGroup.Server, "Leave a text beside my records", ShowsGame = true)]
-    static string? LeaveText(string text = "Hello") => WithServer(async () => Say((await Server.UploadUserExt(text)).IsOk ? text : ToolText.Say("Refused")));
+    static string? LeaveText(string text = "Hello") => WithServer(async () => Say((await Server.UploadUserExt(text)).IsOk ? text : ToolText.Translate("Refused")));
 
     [Command(CommandGroup.Server, "Guests bring their shop into accounts that have one (true or false)")]
     static void ReplaceShops(bool isOn = true) => LoginControl.AllowOldPlayerBindTourist = isOn ? static () => Task.FromResult(true) : null;
@@ -41,14 +41,14 @@ static class ServerCommands
     static string? TakenOver() => WithServer(async () =>
     {
         var answer = await Server.GetUserAttachment();
-        Say(answer.IsOk ? ToolText.Say("{0} shops", answer.Data.list.Count) : ToolText.Say("Refused"));
+        Say(answer.IsOk ? ToolText.Translate("{0} shops", answer.Data.list.Count) : ToolText.Translate("Refused"));
     });
 
     [Command(CommandGroup.Server, "Ask the chat service", ShowsGame = true)]
     static string? AskChat(string question = "Hello")
     {
         if (AppInfoManager.GetOnlineConfigParams("chat") == "")
-            return ToolText.Say("The parameter 'chat' names no service");
+            return ToolText.Translate("The parameter 'chat' names no service");
         AIMgr.Instance.CreateAIChat().Ask(question, Say);
         return null;
     }
@@ -56,7 +56,7 @@ static class ServerCommands
     static string? WithServer(Action ask)
     {
         if (!LoginControl.I.isLoginSuc)
-            return ToolText.Say("Only with a server");
+            return ToolText.Translate("Only with a server");
         ask();
         return null;
     }

@@ -9,7 +9,7 @@ public sealed class StartLoginTipUI : BaseUI
 
     protected override void InitializeComponent()
     {
-        Get<Button>("btnContinue").AddClick(LoginControl.BeginAnew);
-        Get<Button>("close").AddClick(LoginControl.BeginAnew);
+        Get<Button>("btnContinue").AddClick(LoginControl.Restart);
+        Get<Button>("close").AddClick(LoginControl.Restart);
     }
 }

@@ -32,7 +32,7 @@ public sealed class ProcedureStarGame : ProcedureBase
     {
         CLog.Log("显示主UI");
         if (!StartsInLevel)
-            MapControl.ReadAhead();
+            MapControl.Preload();
         CustomizationControl.I.PlayMapBGM();
         Screens.UIWindowCanvasSortingOrderBy300 = true;
         LoginControl.I.InitUserNetModule(OnUserNetReady);

@@ -10,12 +10,12 @@ public abstract class GetItemPopUI : BaseUI
     protected GetItemPopUI() => UINode = EUINode.UITip;
 
     // True if the queue of a level has opened it. The pop-ups after the first one follow a tap.
-    protected override bool ComesByItself => MainLevelPlayUICtrl.I is { IsOpen: true, IsFree: false };
+    protected override bool OpensAutomatically => MainLevelPlayUICtrl.I is { IsOpen: true, IsFree: false };
 
     protected Animation Clips => gameObject.GetComponent<Animation>()!;
 
     /// <summary>Closes the pop-up. Further taps have no effect.</summary>
-    protected void Go()
+    protected void LeaveOnce()
     {
         if (isLeaving)
             return;

@@ -49,7 +49,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
     static bool AllowsTapsDuringFlight => !ItemhControl.I.HasMore && Screens.UIList.Values.Last(static screen => screen is not GetNormalItemUI) is not StartUI;
 
     // No delay, because the player can already tap other things while the items are flying.
-    protected override float TimeToNotice => 0;
+    protected override float StrayTapSeconds => 0;
 
     public override void Refresh()
     {
@@ -94,7 +94,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
     /// <summary>Fades the panel out, and lets taps through as soon as it has disappeared.</summary>
     void FadeOut(float delay)
     {
-        Tween.Call(delay, () => Get<Dim>("mask").Leave(FadeTime)).Unscaled().OwnedBy(this);
+        Tween.Call(delay, () => Get<Dim>("mask").FadeOut(FadeTime)).Unscaled().OwnedBy(this);
         Tween.Call(delay + FadeTime, () => gameObject.GetOrAddComponent<CanvasGroup>().BlocksRaycasts = false).Unscaled().OwnedBy(this);
     }
 
@@ -147,7 +147,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
         Get("btn_sure").SetActive(isOffer);
         Get("txt_continue").SetActive(!isOffer);
         Get<CanvasGroup>("bg").BlocksRaycasts = isOffer;
-        LeaveBy(Go, isOffer ? "btn_sure" : "mask");
+        CloseByAction(LeaveOnce, isOffer ? "btn_sure" : "mask");
     }
 
     /// <summary>Gives the items again, but only once. This also works if the pop-up was closed during the short break.</summary>
@@ -161,7 +161,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
             return;
         foreach (var cell in cells)
             cell.DoubleAni();
-        Tween.Call(DoublingTime, Go).Unscaled().OwnedBy(this);
+        Tween.Call(DoublingTime, LeaveOnce).Unscaled().OwnedBy(this);
     }
 
     static string CounterOf(int item) => item switch

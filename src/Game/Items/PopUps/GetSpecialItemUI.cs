@@ -28,11 +28,11 @@ public sealed class GetSpecialItemUI : GetItemPopUI
         Get("btn_sure").SetActive(canUse);
         Get("txt_continue").SetActive(!canUse);
         Get<CanvasGroup>("panel").BlocksRaycasts = canUse;
-        LeaveBy(Go, "mask", "btn_sure");
+        CloseByAction(LeaveOnce, "mask", "btn_sure");
         Get<Button>("btn_equip").AddClick(() =>
         {
             Use();
-            Go();
+            LeaveOnce();
         });
     }
 
@@ -81,7 +81,7 @@ public sealed class GetSpecialItemUI : GetItemPopUI
     void ShowGuest(int id)
     {
         Get("role").SetActive(true);
-        new UIRoleItem { RoleID = id, state = UIRoleItemState.Happy, IsAlive = true }.InstantiateNoNewItem(Get("UIRoleItem"));
+        new UIRoleItem { RoleID = id, state = UIRoleItemState.Happy, IsAnimated = true }.InstantiateNoNewItem(Get("UIRoleItem"));
         Get<Text>("txt_name").SetLang(Tables.dicCharacterImg.GetValueOrDefault(id)?.name ?? "");
     }
 

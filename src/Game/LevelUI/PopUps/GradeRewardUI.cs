@@ -15,7 +15,7 @@ public abstract class GradeRewardUI : LevelPopUI
 
     protected override MainFunUIPopType? PopType => base.PopType ?? MainFunUIPopType.EventRewardUI;
 
-    protected override bool ComesByItself => true;
+    protected override bool OpensAutomatically => true;
 
     protected override void CloseBefore()
     {

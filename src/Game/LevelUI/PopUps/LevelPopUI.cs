@@ -33,7 +33,7 @@ public abstract class LevelPopUI : BaseUI
     protected virtual bool IsPause => false;
 
     // Only the start screen needs the delay, because a stray tap would open something else there.
-    protected override float TimeToNotice => Screens.GetUI<StartUI>() is { IsVisible: true } ? base.TimeToNotice : 0;
+    protected override float StrayTapSeconds => Screens.GetUI<StartUI>() is { IsVisible: true } ? base.StrayTapSeconds : 0;
 
     /// <summary>Shows only the uppermost of the open pop-ups, or none of them if something else covers them.</summary>
     internal static void ShowUppermost(bool isCovered = false)
@@ -101,10 +101,10 @@ public abstract class LevelPopUI : BaseUI
     /// <summary>
     /// Lets Enter and Space accept the short break, but not spend a ticket. For pop-ups that the player has opened.
     /// </summary>
-    protected void AnswerKeys(string offer, string refusal)
+    protected void AcceptByKey(string offer, string refusal)
     {
-        Get<EnterKey>(offer).Asks = UIVideoBtn.HasTicket;
-        Get<EnterKey>(refusal).Enabled = false;
+        Get<DefaultButton>(offer).NeedsDecision = UIVideoBtn.HasTicket;
+        Get<DefaultButton>(refusal).Enabled = false;
     }
 
     /// <summary>Shows what the larger reward costs: a shared picture, a ticket or a short break.</summary>
@@ -114,7 +114,7 @@ public abstract class LevelPopUI : BaseUI
 
     /// <summary>
     /// Offers a reward for a shared picture instead of a short break, if <see cref="ShareControl.GetShowShare"/> allows it. The
-    /// player is also paid if the pop-up has closed meanwhile.
+    /// player is also paid if the pop-up has closed by then.
     /// </summary>
     /// <param name="replaced">Name of the button that this one replaces.</param>
     /// <returns>Whether the picture is offered.</returns>

@@ -20,7 +20,7 @@ public sealed class NewFailRemindUI : LevelPopUI
 
     protected override MainFunUIPopType? PopType => MainFunUIPopType.FailRemindUI;
 
-    protected override bool ComesByItself => true;
+    protected override bool OpensAutomatically => true;
 
     // A lost board cannot be continued, so this opens the settings, where the player can leave the level.
     public override bool GoBack()

@@ -10,7 +10,7 @@ public sealed class PropUnlockUI : LevelPopUI
 {
     TravelFundConfig? first;
 
-    protected override bool ComesByItself => true;
+    protected override bool OpensAutomatically => true;
 
     public override void Refresh()
     {

@@ -15,7 +15,7 @@ public sealed class RewardInfoRemindUI : LevelPopUI
     /// <summary>The level whose news is shown; null before the pop-up has opened.</summary>
     LevelModel? level;
 
-    protected override bool ComesByItself => true;
+    protected override bool OpensAutomatically => true;
 
     protected override void Awake()
     {

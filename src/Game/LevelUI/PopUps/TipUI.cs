@@ -41,7 +41,7 @@ public sealed class TipUI : BaseUI
             return;
         var line = Get<RectTransform>("objTip_01");
         line.GameObject.AddClick(CloseSelf);
-        if (MainLevelPlayUICtrl.I.Shown?.PlaceForWords is { } place)
+        if (MainLevelPlayUICtrl.I.Shown?.TipPosition is { } place)
             line.LocalPosition = line.LocalPosition with { Y = rectTransform.ScreenToLocal(place).Y };
     }
 

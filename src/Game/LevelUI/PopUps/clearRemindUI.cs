@@ -19,7 +19,7 @@ public sealed class clearRemindUI : LevelPopUI
     /// <summary>Whether the player has opened the pop-up with the button of a prop. Only the player closes it then.</summary>
     public bool isClickItemPop => args.Length == 2;
 
-    protected override bool ComesByItself => args.Length == 0;
+    protected override bool OpensAutomatically => args.Length == 0;
 
     /// <summary>What the player should know before taking a short break for the prop.</summary>
     string Note => prop switch
@@ -38,10 +38,10 @@ public sealed class clearRemindUI : LevelPopUI
             : ClearRemindUIType.clearRemind);
         ShowOffer();
         reject = Get("rejectBtn").GetOrAddComponent<CanvasGroup>();
-        LeaveBy(OnRejectClick, "rejectBtn");
+        CloseByAction(OnRejectClick, "rejectBtn");
         if (args.Length > 0)
         {
-            AnswerKeys("clearBtn", "rejectBtn");
+            AcceptByKey("clearBtn", "rejectBtn");
             return;
         }
         reject.Alpha = 0;

@@ -19,7 +19,7 @@ public sealed class foodRemindUI : LevelPopUI
         Get<Text>("addFoodShareText").SetLang("foodRemindUI_addFoodText", shared);
         Get<Text>("foodTransportNum").Value = Level.GetWaitCardNumInGame().ToString();
         Offer("AddFoodBtn", Level.Current.Kind.Videos.Cards, () => Level.AddWaitCardNumInGame(cards, true));
-        AnswerKeys("AddFoodBtn", "reject");
+        AcceptByKey("AddFoodBtn", "reject");
         Get("CloseBtn").SetActive(OfferShare("AddFoodShareBtn", "reject", () => Level.AddWaitCardNumInGame(shared, false)));
         OfferShake();
         Listen(GlobalEventType.FreshTimerText, FreshTimerText);

@@ -42,7 +42,7 @@ sealed class FeatureHints(StartUI screen)
         if (hasExplained)
             return;
         hasExplained = true;
-        if (Home.FindNextHint(entry => !entry.IsAnnounced() && entry.HasToShow() && screen.PlaceOf(entry.Id) != null) is not { } next)
+        if (Home.FindNextHint(entry => !entry.IsAnnounced() && entry.HasContent() && screen.PlaceOf(entry.Id) != null) is not { } next)
             return;
         if (next.Id == DynamicBtn.HangUpProfitItem)
             World.Current.Routines.Start(Guide(next), screen);

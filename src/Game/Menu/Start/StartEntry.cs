@@ -14,7 +14,7 @@ public sealed record StartEntry(DynamicBtn Id, Action Open)
     public Func<bool> IsAnnounced { get; init; } = static () => false;
 
     /// <summary>Whether the feature has content to show. Otherwise, it is not explained to new players yet.</summary>
-    public Func<bool> HasToShow { get; init; } = static () => true;
+    public Func<bool> HasContent { get; init; } = static () => true;
 
     /// <summary>The city in which an announced feature will open, shown if <see cref="TimeLeft"/> is empty.</summary>
     public Func<string> Place { get; init; } = static () => "";
@@ -25,7 +25,7 @@ public sealed record StartEntry(DynamicBtn Id, Action Open)
     public Func<bool>? HasNews { get; init; }
 
     /// <summary>Whether the button appears only after all waiting pop-ups.</summary>
-    public Func<bool> ComesLast { get; init; } = static () => false;
+    public Func<bool> WaitsForPopUps { get; init; } = static () => false;
 
     /// <summary>Progress from 0 to 1 that fills the icon; null for an ordinary icon.</summary>
     public Func<float>? Fill { get; init; }

@@ -78,10 +78,10 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>
     /// Stops or continues the animations of the start screen and the map. Use it for screens that cover all but the edges.
     /// </summary>
-    public void StandStill(bool isCovered)
+    public void PauseAnimations(bool isCovered)
     {
-        Screens.GetUI<StartUI>()?.gameObject?.StandsStill = isCovered;
-        MapControl.Instance?.GameObject.StandsStill = isCovered;
+        Screens.GetUI<StartUI>()?.gameObject?.AnimationsPaused = isCovered;
+        MapControl.Instance?.GameObject.AnimationsPaused = isCovered;
     }
 
     /// <summary>Adds the button of a feature.</summary>
@@ -98,8 +98,8 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>Whether the feature is available.</summary>
     public bool IsShown(StartEntry? entry) => entry?.IsOpen() == true;
 
-    /// <summary>Whether the button may appear already; see <see cref="StartEntry.ComesLast"/>.</summary>
-    public bool IsTimeFor(StartEntry entry) => hasRested || !entry.ComesLast();
+    /// <summary>Whether the button may appear already; see <see cref="StartEntry.WaitsForPopUps"/>.</summary>
+    public bool IsTimeFor(StartEntry entry) => hasRested || !entry.WaitsForPopUps();
 
     /// <inheritdoc cref="FirstVisits.Next"/>
     public StartEntry? FindNextHint(Predicate<StartEntry> canBeSeen) => firstVisits.Next(canBeSeen);

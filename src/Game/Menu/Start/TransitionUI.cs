@@ -60,7 +60,7 @@ public sealed class TransitionUI : BaseUI
     {
         AudioControl.I.PlayAudio(CloseSound_Cover);
         yield return GetArg<bool>() ? Bloom() : Splash();
-        Screens.CloseAllExclude<TransitionUI>(isSeen: false);
+        Screens.CloseAllExclude<TransitionUI>(withAnimation: false);
         var hasChanged = false;
         Safely.Call(GetArg<Action>()!, change =>
         {

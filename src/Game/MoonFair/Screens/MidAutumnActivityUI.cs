@@ -39,7 +39,7 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
             isCounting = false;
             ShowCakes();
         });
-        LeaveBy(GoHome, "BackBtn");
+        CloseByAction(GoHome, "BackBtn");
         Get<Button>("MidAutumnMilkTeaEntry").AddClick(static () =>
         {
             if (Fair.Level.IsOpen)

@@ -61,7 +61,7 @@ public sealed class MidAutumnAnswerUI : BaseUI
     protected override void Awake()
     {
         CloseBy("btn_close");
-        LeaveBy(Collect, "btn_getReward");
+        CloseByAction(Collect, "btn_getReward");
         Listen(GlobalEventType.MidAutumnActStateChange, _ => CloseSelf());
         Get<Button>("btn_commit").AddClick(Commit);
         var again = Get<UIVideoBtn>("btn_againByAD");

@@ -34,7 +34,7 @@ public sealed class ChallLevelPlayUI : LevelDisplay
     public Transform Bin => stage.gartbage.Transform;
 
     // Words appear over the menu.
-    public override Vector2? PlaceForWords => stage.Exists() ? stage.objMilkFun.Transform.LocalToScreen(default) : null;
+    public override Vector2? TipPosition => stage.Exists() ? stage.objMilkFun.Transform.LocalToScreen(default) : null;
 
     static PartyLevel Party => WeekLimitChallControl.I.Level;
 

@@ -15,7 +15,7 @@ public sealed class WeekChallGameSettleUI : LevelPopUI
     FlyCoinAnima? flight;
     bool isTaken;
 
-    protected override bool ComesByItself => true;
+    protected override bool OpensAutomatically => true;
 
     PartyDrink Done => GetArg<PartyDrink>()!;
 
@@ -30,7 +30,7 @@ public sealed class WeekChallGameSettleUI : LevelPopUI
         Get<Text>("texAlradyGet").SetLang("weekChallG_tip", Sticker);
         flight = new(Get("objFly"), MainLevelPlayUICtrl.I.Shown?.settingsRect.Position ?? default, null, CloseSelf);
         if (Done.Stickers > 0)
-            LeaveBy(Take, "getStrickerBtn");
+            CloseByAction(Take, "getStrickerBtn");
         else
             World.Current.Routines.Start(WaitForTap(), this);
     }

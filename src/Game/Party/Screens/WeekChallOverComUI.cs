@@ -41,7 +41,7 @@ public sealed class WeekChallOverComUI : BaseUI
         var back = Get<CanvasGroup>("imgBg");
         back.Alpha = 0;
         back.FadeTo(1, FadeTime);
-        LeaveBy(GoOn, "imgMask");
+        CloseByAction(GoOn, "imgMask");
         ShowDancers();
         World.Current.Routines.Start(Parade(), this);
     }

@@ -101,7 +101,7 @@ public sealed class WeekChallStartUI : BaseUI
             isCounting = false;
             ShowStickers();
         });
-        LeaveBy(GoHome, "backBtn");
+        CloseByAction(GoHome, "backBtn");
         Start.AddClick(Begin);
         ActivityControl.I.BindActivity(ShopControl.Shops, Shop);
         Get<Button>("btnPre").AddClick(() => Turn(-1));

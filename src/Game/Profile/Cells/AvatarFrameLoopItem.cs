@@ -6,7 +6,7 @@ namespace Zoqa.Profile;
 /// <summary>A frame in a list, around the player's own portrait.</summary>
 public sealed class AvatarFrameLoopItem : ChoiceCell
 {
-    RolePlace face = null!;
+    GuestPicture face = null!;
 
     public GameObject avatarNode { get; set; } = null!;
 

@@ -5,7 +5,7 @@ namespace Zoqa.Profile;
 /// <summary>A guest in a list, as the portrait or the favourite of the player.</summary>
 public sealed class PersonalCharacterLoopItem : ChoiceCell
 {
-    RolePlace role = null!;
+    GuestPicture role = null!;
 
     public GameObject objRole { get; set; } = null!;
 

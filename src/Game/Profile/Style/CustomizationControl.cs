@@ -125,7 +125,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     public Sprite? GetSprite(TopicPart part) => Load("ding", Topic, (int)part);
 
     /// <summary>Particles behind the guests; null for most shop fronts.</summary>
-    public ParticleEffect? Drift => Topic.drift == "" ? null : BundleStore.Content.Load<ParticleEffect>(AssetPath.Particles(Topic.drift));
+    public ParticleEffect? Particles => Topic.drift == "" ? null : BundleStore.Content.Load<ParticleEffect>(AssetPath.Particles(Topic.drift));
 
     /// <summary>The picture for a part of the trays; null for the default trays, which are in the templates.</summary>
     public Sprite? GetSprite(TrayPart part) => Load("di", Trays, (int)part);

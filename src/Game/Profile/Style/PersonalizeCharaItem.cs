@@ -6,7 +6,7 @@ namespace Zoqa.Profile;
 sealed class PersonalizeCharaItem : DynamicBaseItem, IDynamicRenderSelect
 {
     GuestList list = null!;
-    RolePlace role = null!;
+    GuestPicture role = null!;
     int index;
 
     public override void OnCreate(IDynamicListProvider provider) => list = (GuestList)provider;

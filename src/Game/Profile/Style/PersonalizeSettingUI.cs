@@ -12,7 +12,7 @@ public sealed class PersonalizeSettingUI : LevelPopUI
 
     readonly List<StyleList> lists = [];
     readonly GuestList guests;
-    RolePlace guest = null!;
+    GuestPicture guest = null!;
     float pageWidth;
 
     public PersonalizeSettingUI() => guests = new(ShowGuest);
@@ -38,7 +38,7 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         FadeEnd("GameBGMScroll");
         FadeEnd("MapBGMScroll");
 
-        guest = new(Get("UIRoleItem_Select"), isAlive: true);
+        guest = new(Get("UIRoleItem_Select"), isAnimated: true);
         guests.datas = [.. GuestBook.All().Select(static guest => new GuestOnList(guest.id))];
         Get<DynamicList>("dynamicList").InitRendererList<PersonalizeCharaItem>(guests);
         Get<Button>("btnSetVIP").AddClick(() => SetVip(true));

@@ -12,7 +12,7 @@ public sealed class StackActivityHomeUI : LevelPopUI
     protected override void Awake()
     {
         AdControl.I.ReportActivityEnter(ActivityType.stack);
-        var ranking = StackRank.Ask();
+        var ranking = StackRank.GetRanking();
         CloseBy("CloseBtn", "Block");
         Get<StateComponent>("statePoint").SetState(StackActivityControl.IsAreadyUnlock ? "OpenState" : "WaitState");
         Get<Text>("texStartTip").SetLang("StackUnlockTip", StackActivityControl.UnlockDays);

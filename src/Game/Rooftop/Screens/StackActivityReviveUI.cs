@@ -2,14 +2,14 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The pop-up for a stuck board. For a short break, the trash can takes the rarest ingredients.</summary>
+/// <summary>The pop-up for a stuck board. For a short break, the bin takes the rarest ingredients.</summary>
 public sealed class StackActivityReviveUI : LevelPopUI
 {
     public StackActivityReviveUI() => OpenSound = AudioDefine.lost;
 
     static StackActivityControl Game => StackActivityControl.I;
 
-    protected override bool ComesByItself => true;
+    protected override bool OpensAutomatically => true;
 
     protected override void Awake()
     {
@@ -21,7 +21,7 @@ public sealed class StackActivityReviveUI : LevelPopUI
             AdControl.I.ReportRevive();
             Screens.GetUI<StackActivityUI>()?.Roof?.ExecuteBoomEffect();
         });
-        LeaveBy(() =>
+        CloseByAction(() =>
         {
             CloseSelf();
             Screens.Show<StackActivitySettleUI>();

@@ -7,7 +7,7 @@ public sealed class StackActivitySettleUI : LevelPopUI
 {
     static StackActivityControl Game => StackActivityControl.I;
 
-    protected override bool ComesByItself => true;
+    protected override bool OpensAutomatically => true;
 
     protected override void Awake()
     {
@@ -25,7 +25,7 @@ public sealed class StackActivitySettleUI : LevelPopUI
             LevelModelChangeCtrl.I.RestartLevel();
         });
         Offer("RechallengeVideoBtn", StackActivityControl.NewGamePlace, LevelModelChangeCtrl.I.RestartLevel);
-        LeaveBy(static () => TransitionUI.Show(Game.Level.Leave), "BackHomeBtn", "BackBtn");
+        CloseByAction(static () => TransitionUI.Show(Game.Level.Leave), "BackHomeBtn", "BackBtn");
     }
 
     /// <summary>Shows the number of free games. Called every second, because a new day brings new ones.</summary>

@@ -11,7 +11,7 @@ public sealed class StackActivityStageUI : LevelPopUI
 
     static StackNodeManager? Roof => Screens.GetUI<StackActivityUI>()?.Roof;
 
-    protected override bool ComesByItself => true;
+    protected override bool OpensAutomatically => true;
 
     protected override void Awake()
     {
@@ -25,7 +25,7 @@ public sealed class StackActivityStageUI : LevelPopUI
         var better = StackActivityControl.RewardsOf(tower, better: true);
         for (var i = 0; i < better.Count; i++)
             Show(better[i], $"sp{i + 1}");
-        LeaveBy(() =>
+        CloseByAction(() =>
         {
             if (Game.IsStackMaxGetRewardValueList(Settings.StackInsertCom))
                 AdControl.I.ShowGameSettleInsertAD(nameof(StackActivityStageUI));

@@ -11,7 +11,7 @@ public sealed class StackRankUI : LevelPopUI
         Get<Text>("txt_playerName").Value = StackRank.Player.name;
         Get<Text>("txt_playerRecord").SetLang(LangKeyConst.StackRecord, StackRank.Player.record);
         new UIRoleItem { RoleID = StackRank.Player.avatarId }.Instantiate(Get("role_slot").Transform);
-        ShowTowers(GetArg<Task<StackRanking>>() ?? StackRank.Ask());
+        ShowTowers(GetArg<Task<StackRanking>>() ?? StackRank.GetRanking());
     }
 
     async void ShowTowers(Task<StackRanking> asking)

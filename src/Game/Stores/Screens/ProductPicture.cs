@@ -6,7 +6,7 @@ namespace Zoqa.Stores;
 /// <param name="place">Must contain the objects "icon" and "guest".</param>
 public sealed class ProductPicture(UIObject place)
 {
-    readonly RolePlace guest = new(place.Get("guest"));
+    readonly GuestPicture guest = new(place.Get("guest"));
 
     public void Show(int item)
     {

@@ -6,7 +6,7 @@ namespace Zoqa.Stores;
 
 /// <summary>A product in its niche on a shelf.</summary>
 /// <param name="onClick">Called when the player taps a product that has a price. Free products are given immediately.</param>
-public sealed class Shop2Item(Action<Shop2Item> onClick) : GoodsCell
+public sealed class Shop2Item(Action<Shop2Item> onClick) : ProductCell
 {
     /// <summary>Values of <see cref="GameItemConfig.paramInt"/>, which determine how the amount is written.</summary>
     const int AsBigNumber = 1, AsTimes = 2;

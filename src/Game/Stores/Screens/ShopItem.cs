@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Stores;
 
 /// <summary>A product of the market, with its description.</summary>
-public sealed class ShopItem : GoodsCell
+public sealed class ShopItem : ProductCell
 {
     ProductPicture picture = null!;
 

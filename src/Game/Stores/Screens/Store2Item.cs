@@ -5,7 +5,7 @@ namespace Zoqa.Stores;
 /// <summary>The shelves of one store.</summary>
 public sealed class Store2Item(Store store, bool hasTitle, Action<Shop2Item> onGoodClick) : BaseItem
 {
-    GoodsCells<Shop2Item> cells = null!;
+    ProductCells<Shop2Item> cells = null!;
     RefreshButtons buttons = null!;
 
     public IReadOnlyList<Shop2Item> Cells => cells.All;

@@ -8,7 +8,7 @@ namespace Zoqa.MainMenu;
 public sealed class TabStoreUI : BaseUI
 {
     readonly List<StorePageItem> tabs = [];
-    GoodsCells<ShopItem>? cells;
+    ProductCells<ShopItem>? cells;
     RefreshButtons buttons = null!;
     Store? store;
 

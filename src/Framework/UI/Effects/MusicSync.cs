@@ -7,7 +7,7 @@ namespace GameFrame;
 /// Keeps the object's looping animation in time with the music, so that all dancers are in step. The lengths of the clip and the
 /// tune must fit together.
 /// </summary>
-public sealed class InTime : Component
+public sealed class MusicSync : Component
 {
     /// <summary>
     /// Seconds by which the animation may be out of time before it is corrected. The player does not notice a smaller difference.

@@ -7,14 +7,14 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Stores;
 
 /// <summary>Creates a cell for each visible product.</summary>
-public sealed class GoodsCells<T>(Func<T> create, GameObject template, Transform parent) where T : GoodsCell
+public sealed class ProductCells<T>(Func<T> create, GameObject template, Transform parent) where T : ProductCell
 {
     const float MoveTime = 0.35f;
 
     /// <summary>
     /// Seconds after a movement in which taps have no effect, until the player has noticed which product is under the finger.
     /// </summary>
-    const float TimeToNotice = 0.15f;
+    const float StrayTapSeconds = 0.15f;
 
     readonly List<T> cells = [];
     readonly CanvasGroup shelf = parent.GameObject.GetOrAddComponent<CanvasGroup>();
@@ -76,7 +76,7 @@ public sealed class GoodsCells<T>(Func<T> create, GameObject template, Transform
         var places = cells.ConvertAll(static cell => cell.rectTransform.AnchoredPosition);
         Put(wanted);
         shelf.BlocksRaycasts = false;
-        Tween.Call(MoveTime + TimeToNotice, () => shelf.BlocksRaycasts = true).Unscaled().OwnedBy(shelf);
+        Tween.Call(MoveTime + StrayTapSeconds, () => shelf.BlocksRaycasts = true).Unscaled().OwnedBy(shelf);
         foreach (var (i, good) in wanted.Index())
             if (before.IndexOf(good) is var from && from != i)
             {

@@ -1,14 +1,14 @@
 namespace Zoqa.Engine.UI;
 
 /// <summary>Marks a main button. Enter and Space press it if no other main button can be clicked at the moment.</summary>
-public sealed class EnterKey : Component
+public sealed class DefaultButton : Component
 {
     /// <summary>
     /// Whether the button costs something or leaves the screen. While it can be clicked, Enter and Space press no button at all,
     /// because the player has to decide.
     /// </summary>
-    public bool Asks { get; set; }
+    public bool NeedsDecision { get; set; }
 
     /// <summary>Object at whose centre the button is pressed; null for the button itself.</summary>
-    public GameObject? Part { get; set; }
+    public GameObject? ClickTarget { get; set; }
 }

@@ -3,8 +3,8 @@ using Zoqa.Engine;
 namespace Zoqa.LevelUI;
 
 /// <summary>A place on a screen that can show a guest. Empty at first.</summary>
-/// <param name="isAlive">Whether the guest breathes and blinks.</param>
-public sealed class RolePlace(GameObject place, bool isAlive = false)
+/// <param name="isAnimated">Whether the guest breathes and blinks.</param>
+public sealed class GuestPicture(GameObject place, bool isAnimated = false)
 {
     UIRoleItem? role;
 
@@ -13,7 +13,7 @@ public sealed class RolePlace(GameObject place, bool isAlive = false)
         if (role != null && (role.RoleID, role.state) == (id, mood))
             return;
         var isNew = role == null;
-        role ??= new() { IsAlive = isAlive };
+        role ??= new() { IsAnimated = isAnimated };
         role.RoleID = id;
         role.state = mood;
         if (isNew)

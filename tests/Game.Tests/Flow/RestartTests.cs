@@ -11,7 +11,7 @@ namespace Zoqa.Tests.Flow;
 /// <summary>
 /// The game can restart within the program, for example for another account. Its state must then be that of the first start.
 /// </summary>
-public sealed class BeginAnewTests
+public sealed class RestartTests
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic;
 
@@ -41,7 +41,7 @@ public sealed class BeginAnewTests
     [Fact]
     public async Task Restarted_game_keeps_no_state_of_the_last_one()
     {
-        using var program = Process.Start(new ProcessStartInfo("dotnet", [typeof(BeginAnewTests).Assembly.Location, "anew"]) { RedirectStandardOutput = true })!;
+        using var program = Process.Start(new ProcessStartInfo("dotnet", [typeof(RestartTests).Assembly.Location, "restart"]) { RedirectStandardOutput = true })!;
         var output = await program.StandardOutput.ReadToEndAsync();
         await program.WaitForExitAsync();
         Assert.True(program.ExitCode == 0, output);
@@ -56,7 +56,7 @@ public sealed class BeginAnewTests
         var first = StartAndGetState();
         Assert.Null(new Wanderer(player).Wander(100));
 
-        Startup.Again(PrepareNewPlayer);
+        Startup.Restart(PrepareNewPlayer);
         var second = StartAndGetState();
         var left = first.Keys.Union(second.Keys).Where(name => first.GetValueOrDefault(name) != second.GetValueOrDefault(name)).Order(StringComparer.Ordinal).ToList();
         left.ForEach(name => Console.WriteLine($"{name}: '{first.GetValueOrDefault(name)}' is '{second.GetValueOrDefault(name)}'"));
@@ -75,7 +75,7 @@ public sealed class BeginAnewTests
             Assert.Null(player.Enter());
             // Short frames, so that both games have run for the same time.
             for (var i = 0; i < FramesToSettle; i++)
-                player.Live(0.001f);
+                player.RunFor(0.001f);
             // On a slow computer, files may still have to be written.
             SaveQueue.Flush();
             return State();

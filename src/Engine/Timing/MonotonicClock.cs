@@ -7,7 +7,7 @@ namespace Zoqa.Engine;
 /// A clock that does not depend on the time of day, and that continues while the computer sleeps, unlike the standard timers of
 /// Linux and macOS.
 /// </summary>
-static partial class SteadyClock
+static partial class MonotonicClock
 {
     const int LinuxBootTime = 7, MacMonotonicRaw = 4;
 

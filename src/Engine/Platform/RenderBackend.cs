@@ -1,7 +1,7 @@
 namespace Zoqa.Engine;
 
 /// <summary>The device that draws the frames of a window.</summary>
-public enum DrawnBy
+public enum RenderBackend
 {
     /// <summary>The GPU if there is one, otherwise the CPU.</summary>
     Fastest,

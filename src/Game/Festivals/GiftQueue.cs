@@ -8,7 +8,7 @@ namespace Zoqa.Festivals;
 /// <summary>
 /// Gifts, most of them from festivals. The player owns them immediately, and sees them when no other screen is in the way.
 /// </summary>
-public sealed class Presents
+public sealed class GiftQueue
 {
     /// <summary>The price of a sticker at the stalls, in the currency of the festival.</summary>
     const int StickerPrice = 12;
@@ -37,7 +37,7 @@ public sealed class Presents
     /// </summary>
     /// <param name="currency">The item number of the currency.</param>
     /// <param name="why">The key of the text that explains this to the player.</param>
-    public void ShowLate(IEnumerable<RewardData> given, int currency, string why)
+    public void ExchangeAndShowLater(IEnumerable<RewardData> given, int currency, string why)
     {
         var things = given.ToLookup(thing => thing.itemId == currency);
         var amount = things[true].Sum(static thing => thing.itemCount);

@@ -9,7 +9,7 @@ namespace GameFrame;
 /// Shows images as soon as they are loaded. If another image has been requested or set in the meantime, the loaded one is
 /// ignored.
 /// </summary>
-public static class Wishes
+public static class ImageRequests
 {
     static readonly ConditionalWeakTable<Component, object> latest = [];
 

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Stores;
 
 /// <summary>A product on sale, with a button for the way in which the player can get it now.</summary>
-public abstract class GoodsCell : BaseItem
+public abstract class ProductCell : BaseItem
 {
     GameObject free = null!, video = null!;
     Text price = null!, left = null!;
