@@ -33,7 +33,9 @@ public sealed class Camera : Component
     /// <summary>Layers of objects that the camera shows, one bit per layer.</summary>
     public int CullingMask { get => cullingMask; set => Rearrange(ref cullingMask, value); }
 
-    /// <summary>Colour that fills the picture before anything is drawn. A transparent one keeps what lower cameras have drawn.</summary>
+    /// <summary>
+    /// Colour that fills the picture before anything is drawn. A transparent one keeps what lower cameras have drawn.
+    /// </summary>
     public Color Background { get => background; set => Repaint(ref background, value); }
 
     /// <summary>Texture to draw into; null to draw on the screen.</summary>
@@ -43,7 +45,9 @@ public sealed class Camera : Component
     /// <summary>Strength of the blur, in world units. A blurred picture is cached until something in it changes.</summary>
     public float Blur { get => blur; set => Repaint(ref blur, value); }
 
-    /// <summary>Maps the world to the screen. Ignores the scale of the object, so that a camera may be placed on a canvas.</summary>
+    /// <summary>
+    /// Maps the world to the screen. Ignores the scale of the object, so that a camera may be placed on a canvas.
+    /// </summary>
     public View View => new(
         Matrix4x4.CreateTranslation(-Transform.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation)), orthographicSize);
 

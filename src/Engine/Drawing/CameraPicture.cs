@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>Off-screen picture of a camera that is blurred or draws into a texture. Cached until something in it changes.</summary>
+/// <summary>
+/// Off-screen picture of a camera that is blurred or draws into a texture. Cached until something in it changes.
+/// </summary>
 sealed class CameraPicture(Camera camera) : IDisposable
 {
     static readonly Painter painter = new();

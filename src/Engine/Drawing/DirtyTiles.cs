@@ -115,7 +115,9 @@ sealed class DirtyTiles : IDisposable
         canvas.ClipRegion(region);
     }
 
-    /// <summary>Finds the tiles that an area touches: the same ones in each row from top to bottom. Returns false when there are none.</summary>
+    /// <summary>
+    /// Finds the tiles that an area touches: the same ones in each row from top to bottom. Returns false when there are none.
+    /// </summary>
     bool FindTiles(SKRectI area, out int top, out int bottom, out ulong tiles)
     {
         area = SKRectI.Intersect(area, screen);

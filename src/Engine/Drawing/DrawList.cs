@@ -4,10 +4,14 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>Everything that a frame shows, in drawing order. Compared with the previous frame to find out what has to be redrawn.</summary>
+/// <summary>
+/// Everything that a frame shows, in drawing order. Compared with the previous frame to find out what has to be redrawn.
+/// </summary>
 sealed class DrawList
 {
-    /// <summary>Number of items that can be added or removed in one place. If there are more, some unchanged items are redrawn, too.</summary>
+    /// <summary>
+    /// Number of items that can be added or removed in one place. If there are more, some unchanged items are redrawn, too.
+    /// </summary>
     const int MaxLookahead = 200;
 
     /// <summary>Number of items to look ahead for one that covers another.</summary>
@@ -50,7 +54,9 @@ sealed class DrawList
         /// </summary>
         public Range Spots { get; set; }
 
-        /// <summary>Whether the item still glides, judging by its last placement. One that moves by whole pixels, as lists do, does not.</summary>
+        /// <summary>
+        /// Whether the item still glides, judging by its last placement. One that moves by whole pixels, as lists do, does not.
+        /// </summary>
         public readonly bool GlidesAfter(in Placement last)
         {
             if (!Glides || Transform.Axes != last.Transform.Axes)
@@ -61,7 +67,9 @@ sealed class DrawList
             return !isWhole || wholeShift == default && last.Glides;
         }
 
-        /// <summary>Whether no difference to the other placement is visible. Guests who breathe move by much less than a pixel per frame.</summary>
+        /// <summary>
+        /// Whether no difference to the other placement is visible. Guests who breathe move by much less than a pixel per frame.
+        /// </summary>
         public readonly bool LooksLike(in Placement other)
         {
             if (LooksVersion != other.LooksVersion || Glides != other.Glides || Extent != other.Extent || Visible != other.Visible)
@@ -127,7 +135,9 @@ sealed class DrawList
         this.spots.AddRange(spots);
     }
 
-    /// <summary>Compares the list with that of the previous frame, and marks the pixels of all items that were added, removed or changed.</summary>
+    /// <summary>
+    /// Compares the list with that of the previous frame, and marks the pixels of all items that were added, removed or changed.
+    /// </summary>
     /// <param name="frame">Number of this frame.</param>
     public void Compare(int frame, DirtyTiles dirty)
     {
@@ -162,7 +172,9 @@ sealed class DrawList
         }
     }
 
-    /// <summary>The largest part of an item that a single later one hides. In a pile of cards that is nearly the whole card.</summary>
+    /// <summary>
+    /// The largest part of an item that a single later one hides. In a pile of cards that is nearly the whole card.
+    /// </summary>
     /// <param name="end">Only items before this index count.</param>
     public SKRectI HiddenOf(int index, int end) => HiddenOf(current, index, end);
 
@@ -187,7 +199,9 @@ sealed class DrawList
 
     void MarkPrevious(int index, DirtyTiles dirty) => Mark(previous, previousSpots, index, dirty);
 
-    /// <summary>Marks the pixels of an item, except those that a later one hides: if that one changes, it is marked itself.</summary>
+    /// <summary>
+    /// Marks the pixels of an item, except those that a later one hides: if that one changes, it is marked itself.
+    /// </summary>
     static void Mark(List<Placement> placements, List<SKRectI> spots, int index, DirtyTiles dirty)
     {
         if (dirty.HasAll)

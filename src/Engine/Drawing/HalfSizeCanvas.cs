@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>Off-screen canvas with half the width and height of the screen, which shows it enlarged. The content lasts for one frame.</summary>
+/// <summary>
+/// Off-screen canvas with half the width and height of the screen, which shows it enlarged. The content lasts for one frame.
+/// </summary>
 sealed class HalfSizeCanvas : IDisposable
 {
     readonly SKBitmap pixels;

@@ -247,7 +247,9 @@ public sealed partial class Painter
             canvas.Scale(1, -1);
     }
 
-    /// <summary>Shifts an unrotated sprite to whole pixels, which makes it crisp. One that moves stays between them, which looks smoother.</summary>
+    /// <summary>
+    /// Shifts an unrotated sprite to whole pixels, which makes it crisp. One that moves stays between them, which looks smoother.
+    /// </summary>
     void Align(Vector2 corner)
     {
         if (!pixelTransform.IsAxisAligned || visual == null)
@@ -263,7 +265,9 @@ public sealed partial class Painter
             pixelTransform = pixelTransform.Moved(nearest - pixel);
     }
 
-    /// <summary>The nearest whole pixel. Halves are frequent: they go up, even if a rounding error has made them slightly smaller.</summary>
+    /// <summary>
+    /// The nearest whole pixel. Halves are frequent: they go up, even if a rounding error has made them slightly smaller.
+    /// </summary>
     static Vector2 Nearest(Vector2 pixel) => new(MathF.Floor(pixel.X + 0.51f), MathF.Floor(pixel.Y + 0.51f));
 
     /// <summary>A texture in the size that fits the scale at which it is drawn.</summary>

@@ -82,7 +82,9 @@ public sealed partial class Painter
     /// <summary>Whether no mask or layer is open.</summary>
     internal bool IsTopLevel => openScopes == 0;
 
-    /// <summary>From world coordinates to pixels. Can be changed temporarily, to move or scale everything that is drawn in that time.</summary>
+    /// <summary>
+    /// From world coordinates to pixels. Can be changed temporarily, to move or scale everything that is drawn in that time.
+    /// </summary>
     internal Matrix4x4 View { get; set; } = Matrix4x4.Identity;
 
     /// <summary>Starts the picture of a camera, or of the overlays.</summary>
@@ -115,7 +117,9 @@ public sealed partial class Painter
         canvas.RestoreToCount(firstState);
     }
 
-    /// <summary>Draws a visual with its transform and its look. If that fails, logs the error with the name of the object, and continues.</summary>
+    /// <summary>
+    /// Draws a visual with its transform and its look. If that fails, logs the error with the name of the object, and continues.
+    /// </summary>
     public void Draw(Visual visual)
     {
         if (this.visual == null && !MustDraw(visual))
@@ -212,7 +216,9 @@ public sealed partial class Painter
         isMatrixSet = false;
     }
 
-    /// <summary>Shifts everything that is drawn from now on by less than a pixel, so that this transform lies on a whole one.</summary>
+    /// <summary>
+    /// Shifts everything that is drawn from now on by less than a pixel, so that this transform lies on a whole one.
+    /// </summary>
     internal void Align(Transform transform)
     {
         Enter(transform);
@@ -252,7 +258,9 @@ public sealed partial class Painter
             pendingLayers.Add(paint);
     }
 
-    /// <summary>Creates the layers that were started. This waits until something is drawn, because many layers stay empty.</summary>
+    /// <summary>
+    /// Creates the layers that were started. This waits until something is drawn, because many layers stay empty.
+    /// </summary>
     void CreatePendingLayers()
     {
         if (pendingLayers.Count == 0)
@@ -279,7 +287,9 @@ public sealed partial class Painter
         canvas.Restore();
     }
 
-    /// <summary>Limits drawing to a rectangle. An unrotated one is rounded to whole pixels, at which clipping costs nothing.</summary>
+    /// <summary>
+    /// Limits drawing to a rectangle. An unrotated one is rounded to whole pixels, at which clipping costs nothing.
+    /// </summary>
     public void Clip(RectTransform rect)
     {
         Enter(rect);
@@ -339,7 +349,9 @@ public sealed partial class Painter
         placement.IsTopLevel = IsTopLevel;
     }
 
-    /// <summary>Pixels that the spots of a visual may cover. Call <see cref="Locate"/> for it first. The next call reuses the list.</summary>
+    /// <summary>
+    /// Pixels that the spots of a visual may cover. Call <see cref="Locate"/> for it first. The next call reuses the list.
+    /// </summary>
     internal List<SKRectI> SpotsOf(Visual visual)
     {
         spots.Clear();

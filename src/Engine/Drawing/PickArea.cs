@@ -10,13 +10,19 @@ public abstract class PickArea : Component
     /// <summary>Rectangle around the whole area, in local coordinates.</summary>
     public abstract Rect Bounds { get; }
 
-    /// <summary>The frontmost area at a point of the world, in the order in which objects are drawn; null when there is none.</summary>
+    /// <summary>
+    /// The frontmost area at a point of the world, in the order in which objects are drawn; null when there is none.
+    /// </summary>
     public static PickArea? At(Vector3 world) => World.Current.Stage.Pick(world);
 
-    /// <summary>Whether a point of the world is seen within the area. Takes the object's rotation and scale into account.</summary>
+    /// <summary>
+    /// Whether a point of the world is seen within the area. Takes the object's rotation and scale into account.
+    /// </summary>
     public bool Contains(Vector3 world) => Covers(Transform.LocalPoint(world));
 
-    /// <summary>Whether this area is in front of one that comes earlier in the tree. True if both belong to the same renderer.</summary>
+    /// <summary>
+    /// Whether this area is in front of one that comes earlier in the tree. True if both belong to the same renderer.
+    /// </summary>
     internal bool IsInFrontOf(PickArea earlier) => (Renderer, earlier.Renderer) switch
     {
         (null, not null) => false,

@@ -4,7 +4,9 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>Creates QR codes for texts of up to 106 bytes, such as web addresses. A module is one of the code's black or white squares.</summary>
+/// <summary>
+/// Creates QR codes for texts of up to 106 bytes, such as web addresses. A module is one of the code's black or white squares.
+/// </summary>
 public static class QrCode
 {
     const int Margin = 4, PixelsPerModule = 8;
@@ -113,7 +115,9 @@ public static class QrCode
             .. Enumerable.Range(0, version.Correction).SelectMany(i => corrections.Select(block => block[i]))];
     }
 
-    /// <summary>Reed-Solomon code of a block: the remainder of a polynomial division in the finite field of 256 elements.</summary>
+    /// <summary>
+    /// Reed-Solomon code of a block: the remainder of a polynomial division in the finite field of 256 elements.
+    /// </summary>
     static byte[] CorrectionBytes(byte[] block, int count)
     {
         var divisor = new byte[count];

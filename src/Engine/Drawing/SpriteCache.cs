@@ -24,7 +24,9 @@ sealed class SpriteCache
     /// <summary>Limit for the pixels of all copies together, as a multiple of the screen.</summary>
     const int MaxScreens = 8;
 
-    /// <summary>Seconds between two removals of unused copies. Each copy keeps the whole texture of its sprite in memory.</summary>
+    /// <summary>
+    /// Seconds between two removals of unused copies. Each copy keeps the whole texture of its sprite in memory.
+    /// </summary>
     public const double CleanupInterval = 120;
 
     public struct Copy

@@ -1,6 +1,8 @@
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>A part of a sprite along one axis (From, To), and the part of the frame that it fills (Start, End), in layout units.</summary>
+/// <summary>
+/// A part of a sprite along one axis (From, To), and the part of the frame that it fills (Start, End), in layout units.
+/// </summary>
 readonly record struct SpritePiece(float From, float To, float Start, float End);
 
 /// <summary>

@@ -169,7 +169,9 @@ sealed class Stage
         return (world.HierarchyVersion, world.LooksVersion, sum);
     }
 
-    /// <summary>The frontmost area at a point of the world, among those that the given camera shows; null when there is none.</summary>
+    /// <summary>
+    /// The frontmost area at a point of the world, among those that the given camera shows; null when there is none.
+    /// </summary>
     public PickArea? Pick(Vector3 world, Camera? camera = null)
     {
         Sort();

@@ -12,7 +12,9 @@ sealed class Stills(DrawList drawList, DirtyTiles dirty)
     /// <summary>Frames without a change after which an item may become part of a still.</summary>
     const int ShortRest = 4;
 
-    /// <summary>Frames without a change after which an item gets into a better still: one without items that only pause for a moment.</summary>
+    /// <summary>
+    /// Frames without a change after which an item gets into a better still: one without items that only pause for a moment.
+    /// </summary>
     const int LongRest = 60;
 
     const int MaxStills = 40;
@@ -51,7 +53,9 @@ sealed class Stills(DrawList drawList, DirtyTiles dirty)
 
     public SKSizeI ScreenSize => new(target.Bounds.Right, target.Bounds.Bottom);
 
-    /// <summary>Whether nothing has to be drawn at the moment: while recording, and for items that a finished still shows.</summary>
+    /// <summary>
+    /// Whether nothing has to be drawn at the moment: while recording, and for items that a finished still shows.
+    /// </summary>
     public bool IsSkipping => IsRecording || current is { Surface: null };
 
     /// <summary>Pixels of the current item that need not be drawn, because a later item hides them.</summary>
@@ -106,8 +110,8 @@ sealed class Stills(DrawList drawList, DirtyTiles dirty)
     }
 
     /// <summary>
-    /// Moves on to the next item. Returns whether it must be drawn now. That is not the case while recording, if a still shows it,
-    /// or if nothing has changed in its area.
+    /// Moves on to the next item. Returns whether it must be drawn now. That is not the case while recording, if a still shows
+    /// it, or if nothing has changed in its area.
     /// </summary>
     public bool MustDraw(Visual visual, Painter painter)
     {
@@ -173,7 +177,9 @@ sealed class Stills(DrawList drawList, DirtyTiles dirty)
         painter.DrawOn(still.Surface.Canvas, still.Area.Location);
     }
 
-    /// <summary>Drops all stills when the canvas has another size or belongs to another GPU context. Returns whether that was so.</summary>
+    /// <summary>
+    /// Drops all stills when the canvas has another size or belongs to another GPU context. Returns whether that was so.
+    /// </summary>
     bool SetTarget(SKCanvas canvas)
     {
         var now = (canvas.DeviceClipBounds, canvas.Context);
@@ -184,7 +190,9 @@ sealed class Stills(DrawList drawList, DirtyTiles dirty)
         return true;
     }
 
-    /// <summary>Finds the items of each still in the new draw list. Drops a still when they have changed or are no longer neighbours.</summary>
+    /// <summary>
+    /// Finds the items of each still in the new draw list. Drops a still when they have changed or are no longer neighbours.
+    /// </summary>
     void UpdateStills()
     {
         for (var i = stills.Count - 1; i >= 0; i--)

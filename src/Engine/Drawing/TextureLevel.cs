@@ -11,7 +11,9 @@ sealed class TextureLevel(SKImage image, float scale, TextureLevel? half = null)
     /// <summary>Screen pixels per pixel of this level below which it needs mipmaps to look smooth.</summary>
     const float MipmapsBelow = 0.7f;
 
-    /// <summary>Highest density at which the quarter size is used. It is a little too small then, but that is not visible.</summary>
+    /// <summary>
+    /// Highest density at which the quarter size is used. It is a little too small then, but that is not visible.
+    /// </summary>
     const float MaxQuarterDensity = 0.255f;
 
     /// <summary>

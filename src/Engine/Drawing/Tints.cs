@@ -41,7 +41,9 @@ sealed class Tints
                 copy.IsUsedSinceCleanup = false;
     }
 
-    /// <summary>A filter that multiplies by a colour, without its alpha, and then applies the filter of a look, if there is one.</summary>
+    /// <summary>
+    /// A filter that multiplies by a colour, without its alpha, and then applies the filter of a look, if there is one.
+    /// </summary>
     public SKColorFilter? For(SKColor color, SKColorFilter? look)
     {
         color = color.WithAlpha(255);
@@ -55,7 +57,9 @@ sealed class Tints
         return filters[(color, look)] = look == null ? filter : SKColorFilter.CreateCompose(look, filter);
     }
 
-    /// <summary>A part of an image, multiplied by a colour; null until it has been drawn often enough to be worth a copy.</summary>
+    /// <summary>
+    /// A part of an image, multiplied by a colour; null until it has been drawn often enough to be worth a copy.
+    /// </summary>
     public SKImage? CopyOf(SKImage image, SKRectI part, SKColor color)
     {
         color = color.WithAlpha(255);

@@ -21,7 +21,9 @@ public abstract class Visual : Component
     /// <summary>Fixed cost of drawing it: the number of pixels that could be filled in the same time.</summary>
     internal virtual int Effort => LeastEffort;
 
-    /// <summary>Adds small areas that together contain everything it draws. For visuals that leave most of <see cref="Extent"/> empty.</summary>
+    /// <summary>
+    /// Adds small areas that together contain everything it draws. For visuals that leave most of <see cref="Extent"/> empty.
+    /// </summary>
     internal virtual void AddSpots(List<Rect> spots) { }
 
     /// <summary>Draws in local coordinates, y up.</summary>

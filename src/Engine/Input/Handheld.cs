@@ -28,10 +28,14 @@ public sealed unsafe class Handheld
         }
     }
 
-    /// <summary>Acceleration to the right, up and towards the player, in m/s², including gravity; null without a sensor.</summary>
+    /// <summary>
+    /// Acceleration to the right, up and towards the player, in m/s², including gravity; null without a sensor.
+    /// </summary>
     public Vector3? Acceleration => Read(SDL_SensorType.SDL_SENSOR_ACCEL);
 
-    /// <summary>Speed of rotation about the same axes as <see cref="Acceleration"/>, in radians per second; null without a sensor.</summary>
+    /// <summary>
+    /// Speed of rotation about the same axes as <see cref="Acceleration"/>, in radians per second; null without a sensor.
+    /// </summary>
     public Vector3? AngularVelocity => Read(SDL_SensorType.SDL_SENSOR_GYRO);
 
     /// <summary>Searches for the devices. Call it again when a controller may have been connected or removed.</summary>

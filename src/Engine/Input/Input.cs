@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zoqa.Engine;
 
-/// <summary>State of fingers, mouse and keys in the current frame. The window and scripts report events; each appears in one frame.</summary>
+/// <summary>
+/// State of fingers, mouse and keys in the current frame. The window and scripts report events; each appears in one frame.
+/// </summary>
 public static class Input
 {
     /// <summary>Position of the mouse, or of the finger that moved last, in pixels from the lower left corner.</summary>
@@ -16,7 +18,9 @@ public static class Input
     /// <summary>Text typed since the last frame, as produced by the keyboard layout or the input method.</summary>
     public static string TypedText { get; private set; } = "";
 
-    /// <summary>Position of the text caret in this frame, in pixels; null if no text is being entered. The input method appears there.</summary>
+    /// <summary>
+    /// Position of the text caret in this frame, in pixels; null if no text is being entered. The input method appears there.
+    /// </summary>
     public static Vector2? CaretPosition { get; set; }
 
     /// <summary>Whether any key was pressed, or any text typed, in this frame.</summary>
@@ -24,7 +28,9 @@ public static class Input
 
     public static IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>Whether several fingers can be used at the same time. If not, a finger is ignored while another one is down.</summary>
+    /// <summary>
+    /// Whether several fingers can be used at the same time. If not, a finger is ignored while another one is down.
+    /// </summary>
     public static bool MultiTouchEnabled { get; set; } = true;
 
     static readonly List<Touch> touches = [];

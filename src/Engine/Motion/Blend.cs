@@ -29,7 +29,9 @@ static class Blend<T>
     };
 }
 
-/// <summary>A rotation to start from, and the degrees turned since then. Unlike a quaternion, it can describe more than one full turn.</summary>
+/// <summary>
+/// A rotation to start from, and the degrees turned since then. Unlike a quaternion, it can describe more than one full turn.
+/// </summary>
 readonly record struct Turn(Quaternion From, Vector3 Degrees)
 {
     public Quaternion Rotation => From * Angles.ToQuaternion(Degrees);

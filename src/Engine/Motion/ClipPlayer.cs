@@ -41,7 +41,9 @@ public abstract class ClipPlayer : Component
         Begin(name, backwards, from);
     }
 
-    /// <summary>Plays a clip after the current one, or immediately if none is playing. A loop is played to its end first.</summary>
+    /// <summary>
+    /// Plays a clip after the current one, or immediately if none is playing. A loop is played to its end first.
+    /// </summary>
     public void Queue(string name)
     {
         if (IsPlaying)
@@ -50,7 +52,9 @@ public abstract class ClipPlayer : Component
             Begin(name);
     }
 
-    /// <summary>Stops playing. Objects stay as the clip left them, except for changes that it only adds, such as "move": these are undone.</summary>
+    /// <summary>
+    /// Stops playing. Objects stay as the clip left them, except for changes that it only adds, such as "move": these are undone.
+    /// </summary>
     public void Stop()
     {
         queue.Clear();

@@ -6,14 +6,18 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Motion;
 
-/// <summary>Finds the property that a track of a clip changes. This is done once, so that playing the clip only calls a function.</summary>
+/// <summary>
+/// Finds the property that a track of a clip changes. This is done once, so that playing the clip only calls a function.
+/// </summary>
 static class ClipTarget
 {
     static readonly HashSet<string> ownProperties = ["at", "turn", "scale", "size", "alpha", "active", "move", "tilt", "stretch"];
 
     public static bool IsKnown(string property) => ownProperties.Contains(property) || ComponentType.IsProperty(property);
 
-    /// <summary>Returns a function that sets the property. Throws if the object does not have it, or if it cannot be animated.</summary>
+    /// <summary>
+    /// Returns a function that sets the property. Throws if the object does not have it, or if it cannot be animated.
+    /// </summary>
     public static Action<Vector4> Find(GameObject at, ClipTrack track)
     {
         var place = at.Transform;
@@ -35,7 +39,9 @@ static class ClipTarget
         };
     }
 
-    /// <summary>The value that undoes what a track has added, for when the clip stops. Null for properties that stay as they are.</summary>
+    /// <summary>
+    /// The value that undoes what a track has added, for when the clip stops. Null for properties that stay as they are.
+    /// </summary>
     public static Vector4? RestOf(string property) => property switch
     {
         "move" or "tilt" => Vector4.Zero,

@@ -19,7 +19,9 @@ public static class Eases
     /// <summary>Default strength of the Back eases: the value goes beyond its target by about a tenth of the change.</summary>
     public const float Overshoot = 1.70158f;
 
-    /// <summary>Converts progress in time into progress of the change, both from 0 to 1. Some eases leave that range on the way.</summary>
+    /// <summary>
+    /// Converts progress in time into progress of the change, both from 0 to 1. Some eases leave that range on the way.
+    /// </summary>
     public static float At(this Ease ease, float time, float overshoot = Overshoot)
     {
         if (ease == Ease.Linear || time <= 0 || time >= 1)

@@ -27,7 +27,9 @@ public static class TweenForms
         public Tween LocalMoveYTo(float to, float seconds) =>
             Tween.To(transform, static t => t.LocalPosition.Y, static (t, v) => t.LocalPosition = t.LocalPosition with { Y = v }, to, seconds);
 
-        /// <summary>Moves the object through points of the world at a constant speed, in straight lines or on a smooth curve.</summary>
+        /// <summary>
+        /// Moves the object through points of the world at a constant speed, in straight lines or on a smooth curve.
+        /// </summary>
         public Tween MoveAlong(Vector3[] points, float seconds, bool curved = true) =>
             ValueTween<TweenPath, float>.Start(
                 new(transform, points, curved), static p => p.Begin(), static (p, progress) => p.MoveTo(progress), 0, 1, seconds, transform);

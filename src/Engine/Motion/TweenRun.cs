@@ -130,7 +130,9 @@ abstract class TweenRun
         Life++;
     }
 
-    /// <summary>Plays the tween up to a time, counted in seconds from its start. If something fails, logs the error and ends the tween.</summary>
+    /// <summary>
+    /// Plays the tween up to a time, counted in seconds from its start. If something fails, logs the error and ends the tween.
+    /// </summary>
     public void Advance(double to)
     {
         time = to;

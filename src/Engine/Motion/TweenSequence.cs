@@ -1,6 +1,8 @@
 namespace Zoqa.Engine.Motion;
 
-/// <summary>Several tweens that run one after the other or at the same time. Ends when all objects that they change are destroyed.</summary>
+/// <summary>
+/// Several tweens that run one after the other or at the same time. Ends when all objects that they change are destroyed.
+/// </summary>
 sealed class TweenSequence : TweenRun
 {
     static readonly Stack<TweenSequence> free = new();

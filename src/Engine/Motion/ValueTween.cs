@@ -1,6 +1,8 @@
 namespace Zoqa.Engine.Motion;
 
-/// <summary>Changes one value of an object. Starts from the object's current value, or without a getter from a given one.</summary>
+/// <summary>
+/// Changes one value of an object. Starts from the object's current value, or without a getter from a given one.
+/// </summary>
 sealed class ValueTween<TSubject, T> : TweenRun where TSubject : class
 {
     static readonly Stack<ValueTween<TSubject, T>> free = new();

@@ -5,7 +5,9 @@ public static class AtomicFile
 {
     const int Attempts = 5, FirstPauseMilliseconds = 20;
 
-    /// <summary>Whether to wait until the data is on the disk. Turned off in tests, which would spend most of their time waiting.</summary>
+    /// <summary>
+    /// Whether to wait until the data is on the disk. Turned off in tests, which would spend most of their time waiting.
+    /// </summary>
     public static bool FlushToDisk { get; set; } = true;
 
     public static void Write(string path, byte[] content)

@@ -11,7 +11,9 @@ static unsafe class ClipboardPicture
 {
     const string Png = "image/png", Bmp = "image/bmp";
 
-    /// <summary>The picture in both formats. Other programs read it whenever they paste, so it is pinned until the next one is copied.</summary>
+    /// <summary>
+    /// The picture in both formats. Other programs read it whenever they paste, so it is pinned until the next one is copied.
+    /// </summary>
     static byte[] png = [], bmp = [];
 
     public static bool Set(byte[] picture)

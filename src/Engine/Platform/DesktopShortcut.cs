@@ -81,7 +81,9 @@ public static class DesktopShortcut
         }
     }
 
-    /// <summary>Writes a shortcut for Linux desktops. It is marked as executable, because some desktops do not open it otherwise.</summary>
+    /// <summary>
+    /// Writes a shortcut for Linux desktops. It is marked as executable, because some desktops do not open it otherwise.
+    /// </summary>
     static void WriteEntry(string command, SKImage icon)
     {
         var picture = Path.Combine(Platform.UserFolder, "icon.png");

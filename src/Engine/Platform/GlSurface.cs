@@ -40,7 +40,9 @@ sealed unsafe class GlSurface : WindowSurface
         Log.Info($"Drawn by {Painter}");
     }
 
-    /// <summary>Requests a stencil buffer, which masks need. Call it before the window is created; later it has no effect.</summary>
+    /// <summary>
+    /// Requests a stencil buffer, which masks need. Call it before the window is created; later it has no effect.
+    /// </summary>
     public static void Prepare() => SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
 
     public static GlSurface? TryCreate(SDL_Window* window, bool mayBeEmulated)

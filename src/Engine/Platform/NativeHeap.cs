@@ -5,7 +5,9 @@ namespace Zoqa.Engine;
 /// <summary>The memory that native libraries use, most of all for pictures.</summary>
 public static unsafe class NativeHeap
 {
-    /// <summary>Options of mallopt: the size from which a block can be returned on its own, and how much unused memory to keep.</summary>
+    /// <summary>
+    /// Options of mallopt: the size from which a block can be returned on its own, and how much unused memory to keep.
+    /// </summary>
     const int MmapThreshold = -3, TrimThreshold = -1;
 
     /// <summary>

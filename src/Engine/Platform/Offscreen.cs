@@ -31,7 +31,9 @@ public sealed class Offscreen : IDisposable
         recording?.Write(Time.SecondsPerFrame);
     }
 
-    /// <summary>Records all sound into a WAV file from now on. A text file beside it lists when each sound began and ended.</summary>
+    /// <summary>
+    /// Records all sound into a WAV file from now on. A text file beside it lists when each sound began and ended.
+    /// </summary>
     public void Record(string file) => recording = Audio.Record(file);
 
     /// <summary>Takes a screenshot. The caller disposes of it.</summary>

@@ -9,7 +9,9 @@ public static class Platform
     static string ownClipboard = "";
     static TimeZoneInfo? timeZone;
 
-    /// <summary>Raised when the window gets the keyboard focus (true) or loses it (false). Losing it is a good moment to save.</summary>
+    /// <summary>
+    /// Raised when the window gets the keyboard focus (true) or loses it (false). Losing it is a good moment to save.
+    /// </summary>
     public static Signal<bool> FocusChanged { get; set; } = new();
 
     /// <summary>Raised when the window is minimized (false) or comes back (true).</summary>
@@ -27,7 +29,9 @@ public static class Platform
     /// <summary>The player's language as the system reports it, such as "en-US"; empty when it is unknown.</summary>
     public static string Language { get; set; } = "";
 
-    /// <summary>Current date and time. In tests and scripts, they advance with the frames, which run faster than in reality.</summary>
+    /// <summary>
+    /// Current date and time. In tests and scripts, they advance with the frames, which run faster than in reality.
+    /// </summary>
     public static DateTime UtcNow => Calendar?.Invoke() ?? DateTime.UtcNow;
 
     /// <summary>The player's time zone.</summary>
@@ -69,7 +73,9 @@ public static class Platform
     public static bool OpenFile(string path) =>
         SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0 && SDL_OpenURL(new Uri(Path.GetFullPath(path)).AbsoluteUri);
 
-    /// <summary>Draws the player's attention to the window, for example by flashing it in the task bar. Null without a window.</summary>
+    /// <summary>
+    /// Draws the player's attention to the window, for example by flashing it in the task bar. Null without a window.
+    /// </summary>
     public static Action? RequestAttention { get; set; }
 
     /// <summary>Vibration and motion sensors of this machine or a controller. Null without a window.</summary>

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zoqa.Engine;
 
-/// <summary>The area in which the game is drawn, in pixels. It always has the same shape; a window of another shape shows bars beside it.</summary>
+/// <summary>
+/// The area in which the game is drawn, in pixels. It always has the same shape; a window of another shape shows bars beside it.
+/// </summary>
 public static class Screen
 {
     /// <summary>Width divided by height.</summary>

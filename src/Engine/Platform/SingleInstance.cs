@@ -53,7 +53,9 @@ public sealed partial class SingleInstance : IDisposable
         return null;
     }
 
-    /// <summary>Calls back on the main thread whenever the player tries to start a second copy. Stops when the program is about to end.</summary>
+    /// <summary>
+    /// Calls back on the main thread whenever the player tries to start a second copy. Stops when the program is about to end.
+    /// </summary>
     public async void Answer(Action call)
     {
         Platform.Quitting += ended.Cancel;

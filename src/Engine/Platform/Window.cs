@@ -189,7 +189,9 @@ public sealed unsafe class Window : IDisposable
             surface.Present(haveBarsChanged && !drawsAll ? [.. changes, .. bars] : changes);
     }
 
-    /// <summary>Checks again which object is under the mouse if something has changed there, even though the mouse has not moved.</summary>
+    /// <summary>
+    /// Checks again which object is under the mouse if something has changed there, even though the mouse has not moved.
+    /// </summary>
     static void UpdatePointer(IReadOnlyList<SKRectI> changes, Letterbox box)
     {
         if (!Input.IsPointing)
@@ -214,8 +216,8 @@ public sealed unsafe class Window : IDisposable
     bool HasBackdropChanged => bars.Length > 0 && Backdrop?.HasChanged == true;
 
     /// <summary>
-    /// Waits until a time of the <see cref="MonotonicClock"/>. Returns earlier when the player clicks or presses a key, so that the
-    /// game responds immediately. Mere movements do not count: some mice report a thousand of them per second.
+    /// Waits until a time of the <see cref="MonotonicClock"/>. Returns earlier when the player clicks or presses a key, so that
+    /// the game responds immediately. Mere movements do not count: some mice report a thousand of them per second.
     /// </summary>
     void WaitUntil(double time)
     {

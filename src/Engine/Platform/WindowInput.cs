@@ -141,7 +141,9 @@ sealed unsafe class WindowInput
     public static bool SwitchesFullScreen(in SDL_KeyboardEvent key) => !key.repeat
         && (key.scancode == SDL_Scancode.SDL_SCANCODE_F11 || (key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0));
 
-    /// <summary>Whether holding the key down repeats it. Only for keys that move the caret or a list, or that delete text.</summary>
+    /// <summary>
+    /// Whether holding the key down repeats it. Only for keys that move the caret or a list, or that delete text.
+    /// </summary>
     static bool Repeats(SDL_Scancode code) =>
         KeyOf(code) is Key.Backspace or Key.Delete or Key.Left or Key.Right or Key.Up or Key.Down or Key.PageUp or Key.PageDown;
 

@@ -13,7 +13,9 @@ static unsafe class WindowPlace
 
     public static bool IsMaximized => Prefs.Get(State) == Maximized;
 
-    /// <summary>Position and size that the window had when it was last neither maximized nor full screen; null at the first start.</summary>
+    /// <summary>
+    /// Position and size that the window had when it was last neither maximized nor full screen; null at the first start.
+    /// </summary>
     public static SDL_Rect? Last =>
         Array.ConvertAll(Prefs.Get(Place).Split(' '), Read) is [var x, var y, > 0 and var width, > 0 and var height] ? new() { x = x, y = y, w = width, h = height } : null;
 

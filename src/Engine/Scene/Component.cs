@@ -25,7 +25,9 @@ public abstract class Component
         }
     } = null!;
 
-    /// <summary>Transform of the object. Cached here, because nothing is used more often and the object is elsewhere in memory.</summary>
+    /// <summary>
+    /// Transform of the object. Cached here, because nothing is used more often and the object is elsewhere in memory.
+    /// </summary>
     [Runtime] public Transform Transform { get; private set; } = null!;
 
     public string Name => GameObject.Name;

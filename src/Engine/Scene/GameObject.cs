@@ -27,7 +27,9 @@ public sealed partial class GameObject
     /// <summary>Creates an object of the user interface, which is positioned by anchors.</summary>
     public static GameObject Rect(string name, Transform? parent = null) => new(name, new RectTransform(), parent);
 
-    /// <summary>Creates an object that can be inactive at first, so that no component wakes before the object is complete.</summary>
+    /// <summary>
+    /// Creates an object that can be inactive at first, so that no component wakes before the object is complete.
+    /// </summary>
     internal static GameObject Create(string name, bool rect, Transform? parent, bool active) =>
         new(name, rect ? new RectTransform() : new Transform(), parent, active);
 
@@ -63,7 +65,9 @@ public sealed partial class GameObject
 
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>Whether clips and particles are paused on this object, and on everything that was below it when this was set.</summary>
+    /// <summary>
+    /// Whether clips and particles are paused on this object, and on everything that was below it when this was set.
+    /// </summary>
     public bool AnimationsPaused
     {
         get;
@@ -96,7 +100,9 @@ public sealed partial class GameObject
         Persistent = true;
     }
 
-    /// <summary>Requests a redraw. Call it when the object looks different, unless only its position or size has changed.</summary>
+    /// <summary>
+    /// Requests a redraw. Call it when the object looks different, unless only its position or size has changed.
+    /// </summary>
     public void Redraw() => Transform.Touch();
 
     public override string ToString() => $"'{Path}'";
@@ -158,7 +164,9 @@ public sealed partial class GameObject
         World.RemoveLater(this);
     }
 
-    /// <summary>Like <see cref="Destroy()"/>, but removes the object from the tree immediately. Take care in loops over its siblings.</summary>
+    /// <summary>
+    /// Like <see cref="Destroy()"/>, but removes the object from the tree immediately. Take care in loops over its siblings.
+    /// </summary>
     public void DestroyNow()
     {
         if (!IsDestroyed)

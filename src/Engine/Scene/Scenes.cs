@@ -3,7 +3,9 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Engine;
 
-/// <summary>Loads scenes. A scene is a template in the folder "scenes". Persistent objects remain when the scene changes.</summary>
+/// <summary>
+/// Loads scenes. A scene is a template in the folder "scenes". Persistent objects remain when the scene changes.
+/// </summary>
 public static class Scenes
 {
     /// <summary>Raised with the name of a scene when all its objects exist.</summary>
@@ -14,7 +16,9 @@ public static class Scenes
     public static bool Exists(string name) =>
         BundleStore.Content.Manifest.Find(AssetPath.Bundle(AssetPath.Scene(name))) != null;
 
-    /// <summary>Loads a scene in the background, and switches to it between two frames, so that no frame shows half of it.</summary>
+    /// <summary>
+    /// Loads a scene in the background, and switches to it between two frames, so that no frame shows half of it.
+    /// </summary>
     public static async Task Load(string name, bool additive = false)
     {
         if (await BundleStore.Content.OpenAsync(AssetPath.Bundle(AssetPath.Scene(name))) != null)

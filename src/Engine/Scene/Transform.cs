@@ -107,7 +107,9 @@ public class Transform : Component
         set => LocalRotation = Parent is { } parent ? Quaternion.Inverse(parent.Rotation) * value : value;
     }
 
-    /// <summary>Scale relative to the world. Only approximate if the object is rotated within a parent that is stretched.</summary>
+    /// <summary>
+    /// Scale relative to the world. Only approximate if the object is rotated within a parent that is stretched.
+    /// </summary>
     public Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * localScale : localScale;
 
     public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
@@ -205,7 +207,9 @@ public class Transform : Component
         GameObject.World.ObjectChanged();
     }
 
-    /// <summary>Call it when the object has changed in a way that affects everything below it, such as its size or opacity.</summary>
+    /// <summary>
+    /// Call it when the object has changed in a way that affects everything below it, such as its size or opacity.
+    /// </summary>
     internal void Invalidate() => Invalidate(1);
 
     /// <summary>Call it when the object has moved, but still looks the same.</summary>

@@ -49,7 +49,9 @@ public sealed partial class World
     /// <summary>Whether anything has changed since the last frame was drawn.</summary>
     public bool NeedsDrawing { get; private set; } = true;
 
-    /// <summary>Requests that the whole screen is redrawn. For a single object, call <see cref="GameObject.Redraw"/> instead.</summary>
+    /// <summary>
+    /// Requests that the whole screen is redrawn. For a single object, call <see cref="GameObject.Redraw"/> instead.
+    /// </summary>
     public void Redraw()
     {
         LooksVersion++;
@@ -59,7 +61,9 @@ public sealed partial class World
     /// <summary>Increases with each call of <see cref="Redraw"/>.</summary>
     internal int LooksVersion { get; private set; }
 
-    /// <summary>Requests a new frame. Call it when an object has changed, in addition to increasing the object's own version.</summary>
+    /// <summary>
+    /// Requests a new frame. Call it when an object has changed, in addition to increasing the object's own version.
+    /// </summary>
     internal void ObjectChanged() => NeedsDrawing = true;
 
     internal int NextId() => ++lastId;
@@ -79,7 +83,9 @@ public sealed partial class World
         destroyed.Clear();
     }
 
-    /// <summary>Calls code that may fail. An exception is logged together with the owner of the code, and the frame continues.</summary>
+    /// <summary>
+    /// Calls code that may fail. An exception is logged together with the owner of the code, and the frame continues.
+    /// </summary>
     internal static void Guard<T>(T owner, Action<T> call) => Guard(owner, call, static (owner, call) => call(owner));
 
     internal static void Guard<T, TData>(T owner, TData data, Action<T, TData> call)

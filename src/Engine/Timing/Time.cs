@@ -1,12 +1,16 @@
 namespace Zoqa.Engine;
 
-/// <summary>The clocks of the game, which advance once per frame. Scripts and tests can make them run faster than real time.</summary>
+/// <summary>
+/// The clocks of the game, which advance once per frame. Scripts and tests can make them run faster than real time.
+/// </summary>
 public static class Time
 {
     /// <summary>Usual time between two frames, in seconds.</summary>
     public const double SecondsPerFrame = 1 / 60.0;
 
-    /// <summary>Longest time by which a frame advances the game, in seconds, so that nothing jumps after a delay or a breakpoint.</summary>
+    /// <summary>
+    /// Longest time by which a frame advances the game, in seconds, so that nothing jumps after a delay or a breakpoint.
+    /// </summary>
     public const float MaxDeltaTime = 0.1f;
 
     /// <summary>Seconds of game time between two calls of <see cref="Component.FixedUpdate"/>.</summary>
@@ -14,7 +18,9 @@ public static class Time
 
     static double fixedStepTime;
 
-    /// <summary>Seconds of game time since the last frame, multiplied by <see cref="TimeScale"/>; 0 while the game is paused.</summary>
+    /// <summary>
+    /// Seconds of game time since the last frame, multiplied by <see cref="TimeScale"/>; 0 while the game is paused.
+    /// </summary>
     public static float DeltaTime { get; private set; }
 
     public static float UnscaledDeltaTime { get; private set; }
@@ -27,7 +33,9 @@ public static class Time
     /// <summary>Seconds since the start. Ignores the time scale.</summary>
     public static double UnscaledNow { get; private set; }
 
-    /// <summary>Seconds of real time since the start, including the parts of long frames that the other clocks leave out.</summary>
+    /// <summary>
+    /// Seconds of real time since the start, including the parts of long frames that the other clocks leave out.
+    /// </summary>
     public static double RealNow { get; private set; }
 
     public static int FrameCount { get; private set; }

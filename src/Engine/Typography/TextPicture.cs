@@ -4,8 +4,8 @@ using Zoqa.Engine.Assets;
 namespace Zoqa.Engine.Typography;
 
 /// <summary>
-/// Draws a text as sharp letters while it does not move. While it is scaled, rotated or faded, draws a cached image of it instead,
-/// because letters whose size changes in every frame take twenty times as long.
+/// Draws a text as sharp letters while it does not move. While it is scaled, rotated or faded, draws a cached image of it
+/// instead, because letters whose size changes in every frame take twenty times as long.
 /// </summary>
 sealed class TextPicture
 {

@@ -14,7 +14,9 @@ public sealed class Canvas : Renderer
 
     public Canvas() => content = new(this);
 
-    /// <summary>Whether the canvas lies above everything that cameras show. The position of the cameras does not affect it.</summary>
+    /// <summary>
+    /// Whether the canvas lies above everything that cameras show. The position of the cameras does not affect it.
+    /// </summary>
     public bool Overlay { get => overlay; set => Rearrange(ref overlay, value); }
 
     /// <summary>Whether a canvas within another one uses its own sorting layer and order.</summary>

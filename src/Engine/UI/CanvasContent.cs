@@ -3,7 +3,9 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Everything that a canvas, or a part of it, shows, as a flat list. The list is only rebuilt when the tree has changed.</summary>
+/// <summary>
+/// Everything that a canvas, or a part of it, shows, as a flat list. The list is only rebuilt when the tree has changed.
+/// </summary>
 sealed class CanvasContent(Component root)
 {
     /// <summary>A graphic, or the start or the end of a scope.</summary>
@@ -84,7 +86,9 @@ sealed class CanvasContent(Component root)
         Close(0, around);
     }
 
-    /// <summary>Opens the scopes of all parents, because a canvas that is sorted on its own still fades together with them.</summary>
+    /// <summary>
+    /// Opens the scopes of all parents, because a canvas that is sorted on its own still fades together with them.
+    /// </summary>
     void OpenParents(Transform? at)
     {
         if (at == null)
@@ -116,7 +120,9 @@ sealed class CanvasContent(Component root)
         Close(outer, graphics);
     }
 
-    /// <summary>Adds the graphics that are shown outside a mask. They can come last, because they never overlap those inside.</summary>
+    /// <summary>
+    /// Adds the graphics that are shown outside a mask. They can come last, because they never overlap those inside.
+    /// </summary>
     void AddOutsideGraphics(Mask mask)
     {
         openMasks--;

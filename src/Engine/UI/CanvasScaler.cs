@@ -8,7 +8,9 @@ public sealed class CanvasScaler : Component
     /// <summary>Size for which the canvas was designed, in layout units.</summary>
     public Vector2 ReferenceSize { get; set; } = new(1080, 1920);
 
-    /// <summary>0 to always keep the reference width, 1 to keep the reference height. Values in between are a compromise.</summary>
+    /// <summary>
+    /// 0 to always keep the reference width, 1 to keep the reference height. Values in between are a compromise.
+    /// </summary>
     public float Match { get; set; }
 
     /// <summary>Pixels per layout unit.</summary>

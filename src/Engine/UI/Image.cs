@@ -27,13 +27,17 @@ public class Image : Graphic, ILayoutElement
     /// <summary>Sprite that is temporarily shown instead of <see cref="Sprite"/>; null for none.</summary>
     [Runtime] public Sprite? OverrideSprite { get => overrideSprite; set => Change(ref overrideSprite, value); }
 
-    /// <summary>How the sprite fills the rectangle. By default, only the inner part of a sprite with a border is stretched.</summary>
+    /// <summary>
+    /// How the sprite fills the rectangle. By default, only the inner part of a sprite with a border is stretched.
+    /// </summary>
     public SpriteMode Mode { get => mode; set => Change(ref mode, value); }
 
     /// <summary>Whether to draw nothing, instead of a plain rectangle, when there is no sprite.</summary>
     public bool IsPicture { get => isPicture; set => Change(ref isPicture, value); }
 
-    /// <summary>Whether the sprite has no sharp edges, like a ray of light. It may then be drawn in half size, which is faster.</summary>
+    /// <summary>
+    /// Whether the sprite has no sharp edges, like a ray of light. It may then be drawn in half size, which is faster.
+    /// </summary>
     public bool IsSoft { get => isSoft; set => Change(ref isSoft, value); }
 
     /// <summary>Whether to keep the proportions of the sprite, at the largest size that fits into the rectangle.</summary>
@@ -44,7 +48,9 @@ public class Image : Graphic, ILayoutElement
 
     public FillMethod FillMethod { get => fillMethod; set => Change(ref fillMethod, value); }
 
-    /// <summary>Minimum opacity, from 0 to 1, at which a pixel of the sprite can be clicked. 0 makes the whole rectangle clickable.</summary>
+    /// <summary>
+    /// Minimum opacity, from 0 to 1, at which a pixel of the sprite can be clicked. 0 makes the whole rectangle clickable.
+    /// </summary>
     public float AlphaHitThreshold { get; set; }
 
     public float PreferredWidth => sprite == null ? -1 : HasBorder ? sprite.Border.Left + sprite.Border.Right : sprite.Size.X;

@@ -4,7 +4,9 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Shows everything below this object only where the object's graphic is opaque. Hidden parts cannot be clicked.</summary>
+/// <summary>
+/// Shows everything below this object only where the object's graphic is opaque. Hidden parts cannot be clicked.
+/// </summary>
 public sealed class Mask : Component, ICanvasScope
 {
     static readonly SKPaint keep = new() { BlendMode = SKBlendMode.DstIn }, remove = new() { BlendMode = SKBlendMode.DstOut };

@@ -2,7 +2,9 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Aligns its object, with everything below it, to whole pixels, so that a list stays sharp while it is scrolled.</summary>
+/// <summary>
+/// Aligns its object, with everything below it, to whole pixels, so that a list stays sharp while it is scrolled.
+/// </summary>
 sealed class PixelSnap : Component, ICanvasScope
 {
     bool ICanvasScope.IncludesOwner => true;

@@ -13,7 +13,9 @@ public sealed class RawImage : Graphic
     [Runtime]
     public Texture? Texture { get => texture; set => Change(ref texture, value); }
 
-    /// <summary>Part of the texture that is shown. (0, 0) is the lower left corner of the texture, (1, 1) the upper right one.</summary>
+    /// <summary>
+    /// Part of the texture that is shown. (0, 0) is the lower left corner of the texture, (1, 1) the upper right one.
+    /// </summary>
     [Runtime]
     public Rect UvRect { get => uvRect; set => Change(ref uvRect, value); }
 

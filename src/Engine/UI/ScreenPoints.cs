@@ -3,7 +3,9 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Converts between pixels of the screen and the local coordinates of an object, as seen by the camera that shows it.</summary>
+/// <summary>
+/// Converts between pixels of the screen and the local coordinates of an object, as seen by the camera that shows it.
+/// </summary>
 public static class ScreenPoints
 {
     extension(Transform transform)

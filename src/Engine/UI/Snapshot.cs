@@ -16,7 +16,9 @@ public static class Snapshot
         return new(part.GameObject.Name, surface.Snapshot());
     }
 
-    /// <summary>Draws a part of a canvas at the upper left corner of a Skia canvas, including what extends beyond its rectangle.</summary>
+    /// <summary>
+    /// Draws a part of a canvas at the upper left corner of a Skia canvas, including what extends beyond its rectangle.
+    /// </summary>
     /// <inheritdoc cref="Take"/>
     public static void Draw(RectTransform part, SKCanvas canvas, float scale)
     {

@@ -30,7 +30,9 @@ public class Text : Graphic, ILayoutElement
     /// <summary>Whether tags such as &lt;b&gt; are interpreted. If not, they are shown as text.</summary>
     public bool RichText { get => layout.RichText; set => layout.RichText = value; }
 
-    /// <summary>Whether to use the largest font size between <see cref="MinSize"/> and <see cref="MaxSize"/> at which the text fits.</summary>
+    /// <summary>
+    /// Whether to use the largest font size between <see cref="MinSize"/> and <see cref="MaxSize"/> at which the text fits.
+    /// </summary>
     public bool BestFit { get => layout.BestFit; set => layout.BestFit = value; }
 
     public float MinSize { get => layout.MinSize; set => layout.MinSize = value; }
@@ -47,7 +49,9 @@ public class Text : Graphic, ILayoutElement
     /// <summary>Width of the outline, relative to the font size; 0 for a default that depends on the script.</summary>
     public float RimWidth { get => layout.RimWidth; set => layout.RimWidth = value; }
 
-    /// <summary>Distance by which the outline is drawn a second time further down, relative to the font size; 0 for a plain outline.</summary>
+    /// <summary>
+    /// Distance by which the outline is drawn a second time further down, relative to the font size; 0 for a plain outline.
+    /// </summary>
     public float RimDrop { get => layout.RimDrop; set => layout.RimDrop = value; }
 
     public Color ShadowColor { get => layout.ShadowColor; set => layout.ShadowColor = value; }

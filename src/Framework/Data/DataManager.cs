@@ -55,7 +55,7 @@ public abstract class DataManager<TData> : DataManagerBase where TData : class, 
     /// Moves the record out of the account's folder, once. For records that used to be synced and now stay on this computer.
     /// </summary>
     /// <param name="isBetter">Whether the record from the account's folder replaces the current one.</param>
-    protected void TakeOver(Func<TData, bool> isBetter)
+    protected void MoveOutOfAccount(Func<TData, bool> isBetter)
     {
         var path = EncryptedFileStore.PathOf(DataKey, autoSync: true);
         var synced = default(TData);

@@ -63,7 +63,7 @@ public class ActivityBase(PubActivityConfig config)
     public virtual IEnumerable<RewardData>? ReplacementFor(RewardData item) => null;
 
     /// <summary>Shows the opening date. Call it when the player taps a button that has no screen to open yet.</summary>
-    public void SayWhenItOpens()
+    public void ShowOpeningDate()
     {
         if (Countdown != "" && TimeHelper.ToDateTime(LaunchDate) is var day)
             ILevelScreen.Current.ShowTip("ChristmasActivityUI_Tip8", LangConfigHelper.GetMonthLangValue(day.Month), day.Day);

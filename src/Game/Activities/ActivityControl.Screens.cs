@@ -28,7 +28,7 @@ public sealed partial class ActivityControl
             if (bound != null && ScreenOf(bound) is { } screen)
                 Screens.Show(screen);
             else
-                bound?.SayWhenItOpens();
+                bound?.ShowOpeningDate();
         });
         ActivityEntry entry = new(() => GetActivity<ActivityBase>(activity), button);
         entries.Add(entry);

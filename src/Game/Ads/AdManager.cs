@@ -15,6 +15,6 @@ public sealed class AdManager : DataManager<AdData>
     public override void UpdataData()
     {
         base.UpdataData();
-        TakeOver(before => before.lastRestVTSTimespan > data.lastRestVTSTimespan);
+        MoveOutOfAccount(before => before.lastRestVTSTimespan > data.lastRestVTSTimespan);
     }
 }

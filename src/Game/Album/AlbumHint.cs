@@ -7,7 +7,7 @@ public static class AlbumHint
 {
     /// <summary>Shows a text in a speech bubble over an entry.</summary>
     /// <param name="above">Distance between the entry's origin and the bubble, in local units of the entry.</param>
-    public static void Say(this Transform place, string hint, float above = 0) =>
+    public static void ShowBubble(this Transform place, string hint, float above = 0) =>
         MsgDispatcher.SendMessage(GlobalEventType.ShowCharacterUnlockTip, hint, place.TransformPoint(new(0, above, 0)));
 
     public static string WhereToFind(MilkTeaConfig drink) => ConfigMgr.GetTypeByID(drink.id) switch

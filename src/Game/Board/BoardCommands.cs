@@ -152,7 +152,9 @@ static class BoardCommands
         return null;
     }
 
-    /// <summary>Without a box number (-1), chooses the first open box whose number of cards is suitable; -1 if there is none.</summary>
+    /// <summary>
+    /// Without a slot number (-1), chooses the first open slot whose number of cards is suitable; -1 if there is none.
+    /// </summary>
     static int Choose(int box, Func<int, bool> isSuitable) => box == -1 ? OpenPlayBoxes.FirstOrDefault(open => isSuitable(Level.Boxes[open].CardIDs.Count), -1) : box;
 
     static string? RefusalOf(int box) => Board == null ? NoBoard

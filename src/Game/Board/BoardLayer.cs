@@ -8,7 +8,7 @@ static class BoardLayer
     /// <summary>The layer of dragged cards: above all screens, even above the dark overlay of a tutorial.</summary>
     public const string Hand = "UITip";
 
-    /// <summary>For cards that fly from one box to another.</summary>
+    /// <summary>For cards that fly from one slot to another.</summary>
     public const int Flight = 5000;
 
     /// <summary>For cards that a prop moves.</summary>

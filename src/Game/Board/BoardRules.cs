@@ -11,15 +11,18 @@ public static class BoardRules
 
     static int Capacity => Settings.putMaxNum;
 
-    /// <summary>The unlocked boxes, without the guests' seats.</summary>
+    /// <summary>The unlocked slots, without the guests' seats.</summary>
     public static IEnumerable<BoxInfo> PlayBoxes(this LevelModel level) => level.Boxes.Take(BoxControl.FirstcommitBoxIndex).Where(static box => box.IsUnlock);
 
-    /// <summary>Whether the equal cards on top of a box can move to another box, or to a place beside the boxes such as <see cref="LevelModel.Bin"/>.</summary>
+    /// <summary>
+    /// Whether the equal cards on top of a slot can move to another slot, or to a place beside the slots such as
+    /// <see cref="LevelModel.Bin"/>.
+    /// </summary>
     public static bool CanMove(this LevelModel level, int from, int to) =>
         from != to && !BoxControl.IsCommitBox(from) && level.Boxes[from] is { IsUnlock: true, TopCard: > 0 } box
         && (to < 0 || level.Boxes[to].canPutCard) && level.Takes(to, box.TopCard, box.RunLength);
 
-    /// <summary>Moves all equal cards on top of a box. Call it only if <see cref="CanMove"/> allows the move.</summary>
+    /// <summary>Moves all equal cards on top of a slot. Call it only if <see cref="CanMove"/> allows the move.</summary>
     /// <returns>The ingredient that these cards completed for an order; null if they completed none.</returns>
     public static Delivery? Move(this LevelModel level, int from, int to)
     {
@@ -31,7 +34,9 @@ public static class BoardRules
         return delivery;
     }
 
-    /// <summary>Whether nothing can be done with the cards: there is no room for new ones, no move, and nothing that the bin takes.</summary>
+    /// <summary>
+    /// Whether nothing can be done with the cards: there is no room for new ones, no move, and nothing that the bin takes.
+    /// </summary>
     public static bool IsJammed(this LevelModel level) => !level.HasRoom() && !level.HasMove() && !level.HasCardsFor(LevelModel.Bin);
 
     /// <summary>Whether the board is jammed and the player cannot afford another slot.</summary>
@@ -46,23 +51,26 @@ public static class BoardRules
         .Where(slot => level.Boxes[slot].IsForSale && level.IsOnOffer(slot) && level.Boxes[slot].Price <= coins)
         .OrderBy(slot => level.Boxes[slot].Price).Select(static slot => (int?)slot).FirstOrDefault();
 
-    /// <summary>Whether any play box has room for a new card.</summary>
+    /// <summary>Whether any tray has room for a new card.</summary>
     public static bool HasRoom(this LevelModel level) => level.PlayBoxes().Any(static box => box.CardIDs.Count < Capacity);
 
-    /// <summary>Whether no cards can move between play boxes: none is empty, and no two have equal cards on top.</summary>
+    /// <summary>Whether no cards can move between trays: none is empty, and no two have equal cards on top.</summary>
     public static bool IsTight(this LevelModel level)
     {
         var tops = new HashSet<int>();
         return level.PlayBoxes().All(box => box.TopCard != 0 && tops.Add(box.TopCard));
     }
 
-    /// <summary>Whether some guest's box is empty, so that the player can ask that guest for another order.</summary>
+    /// <summary>Whether some guest's seat is empty, so that the player can ask that guest for another order.</summary>
     public static bool HasUntouchedSeat(this LevelModel level) => level.Boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(static seat => seat is { IsUnlock: true, TopCard: 0 });
 
     /// <summary>Whether no move is left, although new cards or the bin can still help.</summary>
     public static bool IsStuck(this LevelModel level) => !level.HasMove() && !level.IsJammed();
 
-    /// <summary>Removes all cards of some ingredients that no order needs, the rarest first. If orders need all of them, removes the rarest of those.</summary>
+    /// <summary>
+    /// Removes all cards of some ingredients that no order needs, the rarest first. If orders need all of them, removes the
+    /// rarest of those.
+    /// </summary>
     /// <param name="kinds">How many ingredients to remove.</param>
     /// <returns>The removed ingredients.</returns>
     public static List<int> ClearUseless(this LevelModel level, int kinds)
@@ -75,8 +83,8 @@ public static class BoardRules
         return cleared;
     }
 
-    /// <summary>Empties random play boxes.</summary>
-    /// <returns>The numbers of the emptied boxes.</returns>
+    /// <summary>Empties random trays.</summary>
+    /// <returns>The numbers of the emptied trays.</returns>
     public static List<int> EmptyBoxes(this LevelModel level, int count)
     {
         var open = Enumerable.Range(0, Math.Min(level.Boxes.Length, BoxControl.FirstcommitBoxIndex)).Where(i => level.Boxes[i].IsUnlock);
@@ -87,7 +95,9 @@ public static class BoardRules
         return chosen;
     }
 
-    /// <summary>Checks the cards that were saved at a seat: delivers a complete group, and removes cards that the order does not take.</summary>
+    /// <summary>
+    /// Checks the cards that were saved at a seat: delivers a complete group, and removes cards that the order does not take.
+    /// </summary>
     public static void RepairSeat(this LevelModel level, int slot)
     {
         var seat = level.Boxes[BoxControl.BoxOfOrder(slot)];
@@ -100,7 +110,9 @@ public static class BoardRules
         level.Save();
     }
 
-    /// <summary>Replaces cards that the level does not know, for example because its table has changed. Equal cards stay equal.</summary>
+    /// <summary>
+    /// Replaces cards that the level does not know, for example because its table has changed. Equal cards stay equal.
+    /// </summary>
     public static void ReplaceForeign(this LevelModel level)
     {
         List<int> known = [.. level.Ingredients.Distinct()];
@@ -126,7 +138,10 @@ public static class BoardRules
                 }
     }
 
-    /// <summary>Whether cards can move to another play box, to a guest or to one of the level's other targets, or a guest can be asked for another order.</summary>
+    /// <summary>
+    /// Whether cards can move to another tray, to a guest or to one of the level's other targets, or a guest can be asked for
+    /// another order.
+    /// </summary>
     static bool HasMove(this LevelModel level) => !level.IsTight() || level.HasUntouchedSeat()
         || level.Boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(seat => seat.IsUnlock && level.PlayBoxes().Any(box => box.TopCard == seat.TopCard))
         || level.OtherTargets.Any(level.HasCardsFor);

@@ -14,7 +14,7 @@ public class Box : CardPile
 
     const int SortingOrdersPerRow = 1000;
 
-    /// <summary>Height limit for the piles of each row, so that they cover neither the guests' boxes nor the row above.</summary>
+    /// <summary>Height limit for the piles of each row, so that they cover neither the guests' seats nor the row above.</summary>
     static readonly float[] maxPileHeights = [0.5f, 0.72f, 0.72f];
 
     bool hadGroup;
@@ -49,7 +49,7 @@ public class Box : CardPile
     /// <summary>The animations of the tray: it shakes (the default clip), bounces and appears.</summary>
     public Animation noCanAnim { get; set; } = null!;
 
-    /// <summary>The mark on the top card of a complete group. Null for a guest's box.</summary>
+    /// <summary>The mark on the top card of a complete group. Null for a guest's seat.</summary>
     public GameObject? ten { get; set; }
 
     /// <summary>The light that runs over the card marked by <see cref="ten"/>.</summary>
@@ -73,7 +73,9 @@ public class Box : CardPile
 
     protected static GameControl Board => GameControl.I!;
 
-    /// <summary>The position of the top card in the world, or of the tray when it is empty. A dragged card counts as lying in its place.</summary>
+    /// <summary>
+    /// The position of the top card in the world, or of the tray when it is empty. A dragged card counts as lying in its place.
+    /// </summary>
     public Vector3 TopCardPosition => cardParent.TransformPoint(new(Top, 0));
 
     // Lower rows are drawn in front of upper ones.
@@ -102,7 +104,10 @@ public class Box : CardPile
         affordable.OverrideSprite = BoxControl.I.TrayLook(Trays.Locked);
     }
 
-    /// <summary>Sets the outline colour of the texts on a locked slot. The counter shows through there, so the colour depends on the counter's.</summary>
+    /// <summary>
+    /// Sets the outline colour of the texts on a locked slot. The counter shows through there, so the colour depends on the
+    /// counter's.
+    /// </summary>
     public void SetInk(Color rim)
     {
         coinUnlockGray.RimColor = rim;
@@ -125,7 +130,7 @@ public class Box : CardPile
         UpdateConditionOutline();
     }
 
-    /// <summary>Whether no card of this box is moving.</summary>
+    /// <summary>Whether no card of this slot is moving.</summary>
     public virtual bool AllCardIsWaitMove() => IsAtRest;
 
     public void ShowHint(bool show)
@@ -192,7 +197,10 @@ public class Box : CardPile
         hadGroup = hasGroup;
     }
 
-    /// <summary>Shows the number of equal cards on a complete group, and on every pile that the raised cards fit: cards beyond ten would be lost.</summary>
+    /// <summary>
+    /// Shows the number of equal cards on a complete group, and on every pile that the raised cards fit: cards beyond ten would
+    /// be lost.
+    /// </summary>
     void ShowCount()
     {
         var run = upNum == 0 && IsAtRest ? EqualCardsOnTop() : 0;
@@ -204,7 +212,10 @@ public class Box : CardPile
         top?.ShowNum(run, run >= BoardRules.GroupSize);
     }
 
-    /// <summary>Counts the cards in this pile on the screen. <see cref="BoxInfo.RunLength"/> also includes those that are still to be dealt.</summary>
+    /// <summary>
+    /// Counts the cards in this pile on the screen. <see cref="BoxInfo.RunLength"/> also includes those that are still to be
+    /// dealt.
+    /// </summary>
     int EqualCardsOnTop()
     {
         var run = 0;

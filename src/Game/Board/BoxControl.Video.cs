@@ -34,7 +34,7 @@ public sealed partial class BoxControl
         }
     }
 
-    /// <summary>Whether a tap on a guest's box shows where more cards of the same kind are.</summary>
+    /// <summary>Whether a tap on a guest's seat shows where more cards of the same kind are.</summary>
     public bool IsOpenCommitCardTip => tipParam.IsOpenCommitCardTip;
 
     bool ReplacesHighestPrice => Tables.Process?.isOpenCoinBoxAutoRefresh == 1
@@ -48,7 +48,10 @@ public sealed partial class BoxControl
         tipParam = new ZoqaCtrlTipParam().ReadConfig();
     }
 
-    /// <summary>Unlocks the props for the player's grade. If the current rules lock none, all are unlocked permanently, even if the rules change later.</summary>
+    /// <summary>
+    /// Unlocks the props for the player's grade. If the current rules lock none, all are unlocked permanently, even if the rules
+    /// change later.
+    /// </summary>
     void CheckProps()
     {
         if (videoHideParam.isOpen)
@@ -82,7 +85,9 @@ public sealed partial class BoxControl
         return true;
     }
 
-    /// <summary>Lets the guests' seats open for a video again instead of coins, once the player has reached the grade for that.</summary>
+    /// <summary>
+    /// Lets the guests' seats open for a video again instead of coins, once the player has reached the grade for that.
+    /// </summary>
     public void AfterUpGradeCheckBoxUnlock()
     {
         if (!IsCloseStartShowVideo)
@@ -97,7 +102,7 @@ public sealed partial class BoxControl
         UpdateMaxCoinBoxState();
     }
 
-    /// <summary>Lets the most expensive locked play box open for a video instead of coins, if the rules say so.</summary>
+    /// <summary>Lets the most expensive locked tray open for a video instead of coins, if the rules say so.</summary>
     public void UpdateMaxCoinBoxState()
     {
         if (!ReplacesHighestPrice || MostExpensiveBox() is not (>= 0 and var box))
@@ -138,7 +143,7 @@ public sealed partial class BoxControl
             OpenForVideo(mostExpensive);
     }
 
-    /// <summary>The number of the most expensive locked play box, the last one if prices are equal; -1 if none costs coins.</summary>
+    /// <summary>The number of the most expensive locked tray, the last one if prices are equal; -1 if none costs coins.</summary>
     int MostExpensiveBox()
     {
         var found = -1;

@@ -5,7 +5,7 @@ using Zoqa.Engine.Assets;
 namespace Zoqa.Board;
 
 /// <summary>
-/// The slots of the main level: which ones a city has, and how they are saved. Slots 0 to 14 are the play boxes in three rows.
+/// The slots of the main level: which ones a city has, and how they are saved. Slots 0 to 14 are the trays in three rows.
 /// From 15 on, each slot is the seat of a guest.
 /// </summary>
 [ControlOrder(3)]
@@ -20,7 +20,9 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
     /// <summary>The slots of the current level.</summary>
     public BoxInfo[] boxInfos => LevelModelChangeCtrl.I.Current.Boxes;
 
-    /// <summary>Returns the picture that the player has chosen for a kind of tray; null for the default picture in the template.</summary>
+    /// <summary>
+    /// Returns the picture that the player has chosen for a kind of tray; null for the default picture in the template.
+    /// </summary>
     public Func<TrayPart, Sprite?> TrayLook { get; set; } = static _ => null;
 
     static BoxInfo[] mainBoxes => LevelControl.I.Main.Boxes;

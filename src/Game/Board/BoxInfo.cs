@@ -20,10 +20,15 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
 
     public BoxUnlockState originUnlockState { get; } = boxUnlockState;
 
-    /// <summary>What it takes to open the slot, depending on <see cref="boxUnlockState"/>: coins, completed orders or a grade.</summary>
+    /// <summary>
+    /// What it takes to open the slot, depending on <see cref="boxUnlockState"/>: coins, completed orders or a grade.
+    /// </summary>
     public long unlockParam { get; private set; } = unlockParam;
 
-    /// <summary>The price in coins; 0 if the slot is free or cannot be bought. A slot that opens for a video instead of coins keeps its price.</summary>
+    /// <summary>
+    /// The price in coins; 0 if the slot is free or cannot be bought. A slot that opens for a video instead of coins keeps its
+    /// price.
+    /// </summary>
     public long Price => OpensByTap ? unlockParam : 0;
 
     public string PriceText => Price > 0 ? Price.ToBigNumExtension() : Lang.Text("boxUnlock_FreeTip");

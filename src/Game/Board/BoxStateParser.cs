@@ -1,6 +1,8 @@
 namespace Zoqa.Board;
 
-/// <summary>Converts the slots of a level to the texts in which they are saved: "1_1001/1001/1002" is an open slot with three cards.</summary>
+/// <summary>
+/// Converts the slots of a level to the texts in which they are saved: "1_1001/1001/1002" is an open slot with three cards.
+/// </summary>
 public sealed class BoxStateParser(List<string> dataStr) : StrDataParser<int, BoxStateData>(dataStr)
 {
     public override void ReadDataInfos()

@@ -7,7 +7,9 @@ using Zoqa.Engine.Typography;
 
 namespace Zoqa.Board;
 
-/// <summary>A card on the screen. Its pile assigns it a place, and the card moves there, even if the place changes on the way.</summary>
+/// <summary>
+/// A card on the screen. Its pile assigns it a place, and the card moves there, even if the place changes on the way.
+/// </summary>
 public sealed class Card : Component
 {
     const float GrowthInFlight = 0.12f;

@@ -1,15 +1,15 @@
 namespace Zoqa.Board;
 
-/// <summary>A card, and the number of the box that it is dealt to.</summary>
+/// <summary>A card, and the number of the tray that it is dealt to.</summary>
 public readonly record struct DealtCard(int Box, int Card);
 
-/// <summary>Chooses the cards of a deal, and the boxes for them.</summary>
+/// <summary>Chooses the cards of a deal, and the trays for them.</summary>
 public static class CardDealer
 {
     const int FallbackCard = 1001;
 
-    /// <summary>Adds some of the waiting cards to every open play box that has room, and saves the level.</summary>
-    /// <returns>The cards in the order in which they are dealt; empty if none are waiting or no box has room.</returns>
+    /// <summary>Adds some of the waiting cards to every open tray that has room, and saves the level.</summary>
+    /// <returns>The cards in the order in which they are dealt; empty if none are waiting or no tray has room.</returns>
     public static List<DealtCard> Deal(this LevelModel level)
     {
         var fixedDeal = ITutorial.Current.FixedDeal;
@@ -39,7 +39,9 @@ public static class CardDealer
         return counts;
     }
 
-    /// <summary>Draws the cards and distributes them. Within a box, a card is likely to be followed by another of its kind.</summary>
+    /// <summary>
+    /// Draws the cards and distributes them. Within a tray, a card is likely to be followed by another of its kind.
+    /// </summary>
     static List<DealtCard> Arrange(this LevelModel level, List<(int Box, int Count)> counts)
     {
         var cards = level.DrawCards(counts.Sum(static box => box.Count));

@@ -7,7 +7,9 @@ namespace Zoqa.Board;
 /// <summary>A pile of cards. It assigns each card a place, and the cards move there by themselves.</summary>
 public abstract class CardPile : Component
 {
-    /// <summary>Seconds between one raised card and the next, unless there are so many that <see cref="MaxRaiseTime"/> shortens it.</summary>
+    /// <summary>
+    /// Seconds between one raised card and the next, unless there are so many that <see cref="MaxRaiseTime"/> shortens it.
+    /// </summary>
     const float RaiseGap = 0.03f;
     const float MaxRaiseTime = 0.12f;
 
@@ -81,7 +83,10 @@ public abstract class CardPile : Component
         Arrange(default);
     }
 
-    /// <summary>Moves the raised cards to another pile. They fly there one after the other, or drop together if the player dragged them there.</summary>
+    /// <summary>
+    /// Moves the raised cards to another pile. They fly there one after the other, or drop together if the player dragged them
+    /// there.
+    /// </summary>
     public void PutTopCardsTo(CardPile target, (float Time, float Gap) pace, float arc)
     {
         var wasDragged = IsPulled;

@@ -3,7 +3,9 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Board;
 
-/// <summary>Positions in the guests' pictures, in layout units from the point where the guest stands. The content build measures them.</summary>
+/// <summary>
+/// Positions in the guests' pictures, in layout units from the point where the guest stands. The content build measures them.
+/// </summary>
 public sealed class CharacterInfoSO
 {
     /// <summary>Names of positions: the highest point of hair, hat or ears, the centre of the head, and its lower edge.</summary>

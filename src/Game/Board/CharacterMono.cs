@@ -89,7 +89,10 @@ public sealed class CharacterMono : Component
 
     protected override void Awake() => anim.GameObject.GetComponentsInChildren(pictures, includeInactive: true);
 
-    /// <summary>Sends the message about the order again, for a screen that opened later. A guest who is still on the way sends it on arrival.</summary>
+    /// <summary>
+    /// Sends the message about the order again, for a screen that opened later. A guest who is still on the way sends it on
+    /// arrival.
+    /// </summary>
     public void RepeatOrder()
     {
         if (isWaiting)

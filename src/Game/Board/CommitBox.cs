@@ -6,7 +6,9 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Board;
 
-/// <summary>A guest's box. It has a light for each card of an ingredient. A complete group leaves the box and becomes part of the drink.</summary>
+/// <summary>
+/// A guest's seat. It has a light for each card of an ingredient. A complete group leaves the seat and becomes part of the drink.
+/// </summary>
 public sealed class CommitBox : Box
 {
     const float MaxClearingTime = 0.7f;
@@ -37,7 +39,10 @@ public sealed class CommitBox : Box
     readonly Queue<(List<Card> Cards, Delivery Delivery)> finished = new();
     bool isClearing;
 
-    /// <summary>The parent of the ten lights, in the order in which they go on. Each has a single child, which is active while the light is on.</summary>
+    /// <summary>
+    /// The parent of the ten lights, in the order in which they go on. Each has a single child, which is active while the light
+    /// is on.
+    /// </summary>
     public Transform objProgress { get; set; } = null!;
 
     /// <summary>The stars that burst out of a complete group.</summary>
@@ -66,7 +71,9 @@ public sealed class CommitBox : Box
         ShowProgress();
     }
 
-    /// <summary>Hides the lights that are off, unless the tray is the default one: the other pictures already contain them.</summary>
+    /// <summary>
+    /// Hides the lights that are off, unless the tray is the default one: the other pictures already contain them.
+    /// </summary>
     public override void ShowChosenTray()
     {
         base.ShowChosenTray();
@@ -80,7 +87,7 @@ public sealed class CommitBox : Box
         objProgress.GameObject.SetActive(boxInfo.IsUnlock);
     }
 
-    /// <summary>Whether no card of this box is moving or being cleared.</summary>
+    /// <summary>Whether no card of this seat is moving or being cleared.</summary>
     public override bool AllCardIsWaitMove() => !isClearing && base.AllCardIsWaitMove();
 
     /// <summary>Turns the cards into an ingredient, as soon as all of them have landed.</summary>

@@ -11,7 +11,9 @@ public sealed class CustomerRow : Component
     /// <summary>The template for all guests.</summary>
     public CharacterMono customer { get; set; } = null!;
 
-    /// <summary>The left end of the counter, where guests enter and leave. The right end is at the same distance from the centre.</summary>
+    /// <summary>
+    /// The left end of the counter, where guests enter and leave. The right end is at the same distance from the centre.
+    /// </summary>
     public Transform characterCreator { get; set; } = null!;
 
     /// <summary>The parent of the positions at the counter, one for each seat.</summary>
@@ -52,7 +54,10 @@ public sealed class CustomerRow : Component
 
     public CharacterMono? At(int slot) => guests.Find(guest => guest.index == slot);
 
-    /// <summary>Returns the end of the counter that is nearer to a seat, or either one for a seat in the middle; null while another guest walks there.</summary>
+    /// <summary>
+    /// Returns the end of the counter that is nearer to a seat, or either one for a seat in the middle; null while another guest
+    /// walks there.
+    /// </summary>
     /// <param name="seat">The horizontal position of the seat, from the centre.</param>
     public Vector3? FreeDoor(float seat)
     {

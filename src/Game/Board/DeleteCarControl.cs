@@ -33,7 +33,9 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
             ShowBubble();
     }
 
-    /// <summary>Offers to clear cards after some seconds if no move is left. The board calls this when no card moves any more.</summary>
+    /// <summary>
+    /// Offers to clear cards after some seconds if no move is left. The board calls this when no card moves any more.
+    /// </summary>
     public void CheckNeedPopClearRemindUI()
     {
         if (!Level.IsStuck())
@@ -77,7 +79,7 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
             board.SendAway(board.Boxes.Take(BoxControl.FirstcommitBoxIndex).SelectMany(box => box.RemoveCards(cleared.Contains)), LevelModel.Bin);
     }
 
-    /// <summary>Empties random boxes, so that a lost level can continue.</summary>
+    /// <summary>Empties random trays, so that a lost level can continue.</summary>
     public void RemoveRandomBoxAllCar(int count)
     {
         GameControl.I?.DownCurUpCard();

@@ -8,14 +8,14 @@ namespace Zoqa.Board;
 public sealed partial class GameControl
 {
     /// <summary>The scale of a card at the deal button.</summary>
-    public const float BornScale = 0.2f;
+    public const float ScaleAtDealButton = 0.2f;
 
     const float CardsPerSecond = 60;
 
     bool hasDealt, mustDeal;
 
     /// <summary>
-    /// Deals cards to all boxes that have room, or tells the player how to make room. If cards are still moving, the deal
+    /// Deals cards to all trays that have room, or tells the player how to make room. If cards are still moving, the deal
     /// follows as soon as they have landed. During a deal the call is ignored, because it probably comes from a double click.
     /// </summary>
     public void PutCards()
@@ -54,7 +54,7 @@ public sealed partial class GameControl
             PutCards();
     }
 
-    /// <summary>Lets dealt cards fly from the deal button to their boxes, one after the other.</summary>
+    /// <summary>Lets dealt cards fly from the deal button to their trays, one after the other.</summary>
     /// <param name="seconds">The time in which all cards leave the button.</param>
     public IEnumerator DealCards(List<DealtCard> dealt, float seconds)
     {
@@ -69,7 +69,7 @@ public sealed partial class GameControl
                 yield return null;
             var card = SpawnCard(dealt[i].Card);
             card.Transform.Position = putCard.Position;
-            card.Transform.LocalScale = new(BornScale);
+            card.Transform.LocalScale = new(ScaleAtDealButton);
             boxes[dealt[i].Box].AddCard(card, new(moveTime, 0, MoveCurH, Vector3.UnitY, AudioDefine.deal));
         }
         isDealing = false;

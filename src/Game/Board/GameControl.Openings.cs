@@ -9,11 +9,13 @@ public sealed partial class GameControl
     /// <summary>Seconds from the beginning of the opening animation until the lock springs open.</summary>
     public const float TimeToUnlock = 0.27f;
 
-    /// <summary>The seconds at the beginning of the opening animation in which coins fall into the lock. A free slot skips them.</summary>
+    /// <summary>
+    /// The seconds at the beginning of the opening animation in which coins fall into the lock. A free slot skips them.
+    /// </summary>
     const float CoinTime = 0.26f;
     const float OpeningTime = 0.7f;
 
-    /// <summary>The opening animation of a play box.</summary>
+    /// <summary>The opening animation of a tray.</summary>
     public GameObject opening { get; set; } = null!;
 
     /// <summary>The opening animation of a seat.</summary>
@@ -51,7 +53,10 @@ public sealed partial class GameControl
         ShowNextLock();
     }
 
-    /// <summary>Lets slots appear that the player can open from now on: all of them after the first steps of the tutorial, or the fourth seat once the third is open.</summary>
+    /// <summary>
+    /// Lets slots appear that the player can open from now on: all of them after the first steps of the tutorial, or the fourth
+    /// seat once the third is open.
+    /// </summary>
     public void ShowNextLock()
     {
         foreach (var box in boxes.Where(box => !box.GameObject.ActiveSelf && Shows(box.index)))

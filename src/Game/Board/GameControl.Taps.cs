@@ -10,14 +10,19 @@ public sealed partial class GameControl
     /// <summary>The distance from the centre of a card, in world units, at which a touch beside it still counts.</summary>
     const float Reach = 1;
 
-    /// <summary>Raised when a box has refused the cards that the player put there, with its number and their ingredient.</summary>
+    /// <summary>
+    /// Raised when a slot has refused the cards that the player put there, with its number and their ingredient.
+    /// </summary>
     [Runtime] public Signal<(int Box, int Card)> Refused { get; set; } = new();
 
     [Runtime] public PileHand<Box> Hand { get; private set; } = null!;
 
     public Box? Raised => curSelectBoxIndex == Nothing ? null : boxes[curSelectBoxIndex];
 
-    /// <summary>Returns the front-most box at a point of the screen. Beside all boxes, returns the one with the nearest top card, if it is close enough.</summary>
+    /// <summary>
+    /// Returns the frontmost slot at a point of the screen. Beside all slots, returns the one with the nearest top card, if it is
+    /// close enough.
+    /// </summary>
     public Box? TouchedAt(Vector2 point)
     {
         var place = Camera.Main!.ScreenToWorld(point);
@@ -64,8 +69,8 @@ public sealed partial class GameControl
             DownCurUpCard();
     }
 
-    /// <summary>Decides whether a touch is meant for a certain slot or for another box whose cards cover it.</summary>
-    /// <param name="doClick">Whether to tap the slot or box that is meant.</param>
+    /// <summary>Decides whether a touch is meant for a certain slot or for another slot whose cards cover it.</summary>
+    /// <param name="doClick">Whether to tap the slot that is meant.</param>
     /// <returns>Whether the slot is meant.</returns>
     public bool CheckClickBoxCard(float screenX, float screenY, int slotIndex, bool doClick)
     {
@@ -76,7 +81,9 @@ public sealed partial class GameControl
         return isSlot;
     }
 
-    /// <summary>Handles a tap on a box: raises its cards, puts raised cards there, or lowers them again if they do not fit.</summary>
+    /// <summary>
+    /// Handles a tap on a slot: raises its cards, puts raised cards there, or lowers them again if they do not fit.
+    /// </summary>
     public void ClickBox(int index)
     {
         if (!CheckCanOperaCards())
@@ -96,7 +103,10 @@ public sealed partial class GameControl
         }
     }
 
-    /// <summary>Whether the player can move cards now. After the end of a level, this is possible only while the last cards still fly and others may follow them.</summary>
+    /// <summary>
+    /// Whether the player can move cards now. After the end of a level, this is possible only while the last cards still fly and
+    /// others may follow them.
+    /// </summary>
     public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing && (!Level.IsEnding || (Level.TakesFollowers && flyingAway.Count > 0));
 
     /// <summary>Lowers the raised cards.</summary>
@@ -111,7 +121,7 @@ public sealed partial class GameControl
         ITutorial.Current.OnAction(BoardAction.PutBack, box);
     }
 
-    /// <summary>Handles a tap while no cards are raised. Ignores a box whose cards are still moving.</summary>
+    /// <summary>Handles a tap while no cards are raised. Ignores a slot whose cards are still moving.</summary>
     void Touch(int index)
     {
         if (!boxes[index].AllCardIsWaitMove())
@@ -153,7 +163,9 @@ public sealed partial class GameControl
         mustCheck = true;
     }
 
-    /// <summary>Shakes a box that does not take the cards. There is a sound only if the cards are wrong for the order of a guest.</summary>
+    /// <summary>
+    /// Shakes a slot that does not take the cards. There is a sound only if the cards are wrong for the order of a guest.
+    /// </summary>
     public void Refuse(int index)
     {
         boxes[index].PlayNoCanAnim();
@@ -169,7 +181,10 @@ public sealed partial class GameControl
         ShowHints();
     }
 
-    /// <summary>Highlights the boxes where the raised cards fit, unless the player has switched this off. Must be called again when a guest comes or leaves.</summary>
+    /// <summary>
+    /// Highlights the slots where the raised cards fit, unless the player has switched this off. Must be called again when a
+    /// guest comes or leaves.
+    /// </summary>
     internal void ShowHints()
     {
         var isShown = curSelectBoxIndex != Nothing && BoxControl.I.IsOpenUpCardTip;

@@ -30,7 +30,7 @@ public sealed partial class GameControl
         FillBar();
     }
 
-    /// <summary>Sends a complete group of cards from the deal button to a place beside the boxes.</summary>
+    /// <summary>Sends a complete group of cards from the deal button to a place beside the slots.</summary>
     public void Put_GM(int id, int place)
     {
         Level.Put(id, BoardRules.GroupSize, place);

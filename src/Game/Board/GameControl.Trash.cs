@@ -4,7 +4,7 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Board;
 
-// Moves cards off the board: into the bin, into another place beside the boxes, or away from a bomb.
+// Moves cards off the board: into the bin, into another place beside the slots, or away from a bomb.
 public sealed partial class GameControl
 {
     const float TrashScale = 0.4f;
@@ -13,29 +13,36 @@ public sealed partial class GameControl
     const float ScatterTime = 0.4f;
     const float ScatterWidth = 3;
 
-    /// <summary>The angle between the directions of two scattered cards, in radians. It spreads any number of cards evenly.</summary>
+    /// <summary>
+    /// The angle between the directions of two scattered cards, in radians. It spreads any number of cards evenly.
+    /// </summary>
     const float GoldenAngle = 2.4f;
 
     readonly Dictionary<int, int> onTheWay = [];
     readonly List<(Card Card, int Place)> flyingAway = [];
 
-    /// <summary>The places beside the boxes to which cards can fly, by their numbers. The screen of a level adds those that the level has besides the bin.</summary>
+    /// <summary>
+    /// The places beside the slots to which cards can fly, by their numbers. The screen of a level adds those that the level has
+    /// besides the bin.
+    /// </summary>
     [Runtime] public Dictionary<int, Transform> Places { get; } = [];
 
     public Transform trash { get => Places[LevelModel.Bin]; set => Places[LevelModel.Bin] = value; }
 
     public int flyingToTrash => FlyingTo(LevelModel.Bin);
 
-    /// <summary>Returns the number of cards on their way to a place beside the boxes.</summary>
+    /// <summary>Returns the number of cards on their way to a place beside the slots.</summary>
     public int FlyingTo(int place) => onTheWay.GetValueOrDefault(place);
 
-    /// <summary>Raised when all cards for a place beside the boxes have arrived, with the number of the place and the ingredient.</summary>
+    /// <summary>
+    /// Raised when all cards for a place beside the slots have arrived, with the number of the place and the ingredient.
+    /// </summary>
     [Runtime] public Signal<(int Place, int Card)> Arrived { get; set; } = new();
 
     /// <summary>Whether cards are on their way to the bin, or the raised cards can go there.</summary>
     public bool NeedsTrash => FlyingTo(LevelModel.Bin) > 0 || Accepts(LevelModel.Bin);
 
-    /// <summary>Whether the raised cards can go to a place beside the boxes.</summary>
+    /// <summary>Whether the raised cards can go to a place beside the slots.</summary>
     public bool Accepts(int place) => curSelectBoxIndex != Nothing && (Level.CanMove(curSelectBoxIndex, place) || CanFollow(place));
 
     /// <summary>Throws the raised cards away, or tells the player why the bin does not take them.</summary>
@@ -53,7 +60,7 @@ public sealed partial class GameControl
             ILevelScreen.Current.ShowTip(isNeeded ? "Tip_TrashNeeded" : "Tip_TrashFew", BoardRules.GroupSize);
     }
 
-    /// <summary>Puts the raised cards into a place beside the boxes.</summary>
+    /// <summary>Puts the raised cards into a place beside the slots.</summary>
     /// <returns>Whether the place takes them. Otherwise the cards are lowered.</returns>
     public bool ClickPlace(int place)
     {
@@ -74,7 +81,7 @@ public sealed partial class GameControl
         return true;
     }
 
-    /// <summary>Lets cards that were removed from their boxes fly to a place beside the boxes, one after the other.</summary>
+    /// <summary>Lets cards that were removed from their slots fly to a place beside the slots, one after the other.</summary>
     public void SendAway(IEnumerable<Card> cards, int place)
     {
         var sent = PileUp(cards);
@@ -90,7 +97,7 @@ public sealed partial class GameControl
         mustCheck = true;
     }
 
-    /// <summary>Plays a bomb that scatters all cards of a box.</summary>
+    /// <summary>Plays a bomb that scatters all cards of a slot.</summary>
     public void Blast(int box)
     {
         var cards = PileUp(boxes[box].RemoveCards(static _ => true));

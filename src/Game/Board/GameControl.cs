@@ -6,7 +6,10 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Board;
 
-/// <summary>The board on the screen. Turns taps into moves, which <see cref="BoardRules"/> carries out immediately, and animates the cards.</summary>
+/// <summary>
+/// The board on the screen. Turns taps into moves, which <see cref="BoardRules"/> carries out immediately, and animates the
+/// cards.
+/// </summary>
 public sealed partial class GameControl : Component, IPileBoard<Box>
 {
     const int Nothing = -1;
@@ -21,7 +24,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
     /// <summary>The board in the current scene; null if there is none.</summary>
     public static GameControl? I => live?.GameObject.World == World.Current ? live : null;
 
-    /// <summary>The parent of all boxes, in the order of their numbers.</summary>
+    /// <summary>The parent of all slots, in the order of their numbers.</summary>
     public Transform boxParent { get; set; } = null!;
 
     /// <summary>The template for all cards.</summary>
@@ -34,7 +37,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
 
     public MagnetShow magnetShow { get; set; } = null!;
 
-    /// <summary>The number of the box whose cards are raised; -1 if there is none.</summary>
+    /// <summary>The number of the slot whose cards are raised; -1 if there is none.</summary>
     [Runtime] public int curSelectBoxIndex { get; private set; } = Nothing;
 
     [Runtime] public bool isDealing { get; private set; }
@@ -144,7 +147,10 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         idleCards.Push(used);
     }
 
-    /// <summary>Returns how many seconds each of several cards flies, and how many pass between two cards. Both are shorter if there are many cards.</summary>
+    /// <summary>
+    /// Returns how many seconds each of several cards flies, and how many pass between two cards. Both are shorter if there are
+    /// many cards.
+    /// </summary>
     public (float Time, float Gap) GetCurMoveT(int cards)
     {
         var factor = Math.Min(1, maxMoveTime / (moveTime + moveGap * (cards - 1)));
@@ -162,13 +168,17 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         return true;
     }
 
-    /// <summary>Whether cards are still on their way to a guest; in a level without guests, to the bin or another place beside the boxes.</summary>
+    /// <summary>
+    /// Whether cards are still on their way to a guest; in a level without guests, to the bin or another place beside the slots.
+    /// </summary>
     public bool IsServing => (Level.Seats == 0 && flyingAway.Count > 0) || boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(static box => !box.AllCardIsWaitMove());
 
     /// <summary>Whether the player can use a prop now.</summary>
     public bool CheckCanUseProp() => CheckAllBoxCardWaitMove() && !Level.IsEnding;
 
-    /// <summary>Requests a check for moves and room, which follows as soon as the cards have stopped moving. Call this after each change.</summary>
+    /// <summary>
+    /// Requests a check for moves and room, which follows as soon as the cards have stopped moving. Call this after each change.
+    /// </summary>
     public void CheckAtRest() => mustCheck = true;
 
     /// <summary>Whether the player can continue.</summary>

@@ -3,7 +3,9 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Board;
 
-/// <summary>Plays the special animations of some guests, such as an angel who floats. The table of guests names the clips.</summary>
+/// <summary>
+/// Plays the special animations of some guests, such as an angel who floats. The table of guests names the clips.
+/// </summary>
 public sealed class GuestWay : ClipPlayer
 {
     string clip = "";

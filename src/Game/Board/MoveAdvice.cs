@@ -3,7 +3,9 @@ namespace Zoqa.Board;
 /// <summary>Finds a good move by comparing all possible ones, without looking further ahead.</summary>
 public static class MoveAdvice
 {
-    /// <summary>Start an order with no fewer cards, unless a complete group is available or there is no room for new cards.</summary>
+    /// <summary>
+    /// Start an order with no fewer cards, unless a complete group is available or there is no room for new cards.
+    /// </summary>
     const int MinCardsToStart = 3;
 
     static LevelModel Level => LevelModelChangeCtrl.I.Current;
@@ -12,7 +14,7 @@ public static class MoveAdvice
 
     static IEnumerable<int> PlayBoxes => Enumerable.Range(0, Math.Min(Boxes.Length, BoxControl.FirstcommitBoxIndex));
 
-    /// <summary>Returns the numbers of the boxes for the best move; null if no move is useful.</summary>
+    /// <summary>Returns the numbers of the slots for the best move; null if no move is useful.</summary>
     public static (int From, int To)? Best()
     {
         var best = (0, 0);
@@ -27,11 +29,14 @@ public static class MoveAdvice
         return worth > 0 ? best : null;
     }
 
-    /// <summary>Returns the box from which the bin takes the most cards; null if it takes none.</summary>
+    /// <summary>Returns the slot from which the bin takes the most cards; null if it takes none.</summary>
     public static int? ForBin() => PlayBoxes.Where(static box => Level.CanMove(box, LevelModel.Bin))
         .OrderByDescending(static box => Boxes[box].RunLength).Select(static box => (int?)box).FirstOrDefault();
 
-    /// <summary>Rates a move; 0 is useless. Cards for an order are best, then equal cards that come together, then a move that uncovers a useful card.</summary>
+    /// <summary>
+    /// Rates a move; 0 is useless. Cards for an order are best, then equal cards that come together, then a move that uncovers a
+    /// useful card.
+    /// </summary>
     static int Worth(int from, int to)
     {
         var run = Boxes[from].RunLength;

@@ -63,7 +63,7 @@ public sealed partial class ChristmasActControl
         ChristmasActState = state;
         ReportBegin();
         HandOut(state);
-        CloseWhatIsOver();
+        CloseEndedParts();
         if (wasActive && !IsActive && LevelModelChangeCtrl.I.Current == Level)
             ILevelScreen.Current.ShowTip("ChristmasMainFunUI_ended");
         MsgDispatcher.SendMessage(GlobalEventType.ChristmasActStateChange);
@@ -173,7 +173,7 @@ public sealed partial class ChristmasActControl
     }
 
     /// <summary>Closes the screens of the parts that have ended.</summary>
-    void CloseWhatIsOver()
+    void CloseEndedParts()
     {
         if (!Tree.IsOpen)
         {

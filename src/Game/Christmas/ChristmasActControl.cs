@@ -25,7 +25,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
         [
             (GlobalEventType.OnEnterGame, OnEnterGame),
             (GlobalEventType.GradeRaised, OnGrade),
-            (GlobalEventType.Achieve_OnAchieveTaskProgressChange, OnDeed),
+            (GlobalEventType.Achieve_OnAchieveTaskProgressChange, OnBadgeProgress),
         ];
     }
 
@@ -199,7 +199,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
             Tree.OnGrade();
     }
 
-    void OnDeed(object[] args)
+    void OnBadgeProgress(object[] args)
     {
         if (args is [AchieveTaskEnum kind and (AchieveTaskEnum.FinishMilk or AchieveTaskEnum.WatchRewardAD), long count])
             Travel.Count(kind == AchieveTaskEnum.FinishMilk ? QuestType.CompletedOrder : QuestType.WatchBtnAD, (int)count);

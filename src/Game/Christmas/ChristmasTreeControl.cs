@@ -74,7 +74,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
         return count;
     }
 
-    public void Teach()
+    public void MarkTutorialShown()
     {
         Data.isHaveFirstEnterTreeDesco = 1;
         festival.Save();

@@ -49,7 +49,7 @@ public sealed partial class ConfigMgr
     public List<BrandsConfig> GetAllBrandConfig(Func<int, bool> isStageShown, Func<int, bool> isOwned) =>
         [.. dicBrands.Values.Where(row => isStageShown(row.stageType)).OrderBy(row => !isOwned(row.id)).ThenBy(row => row.rankIndex)];
 
-    /// <summary>Ids of the drinks in the stacking game: unlocked ones first.</summary>
+    /// <summary>Ids of the drinks in the rooftop game: unlocked ones first.</summary>
     public List<int> GetAllStackMilkTeaIdListSort(Func<int, bool> isUnlocked) =>
         [.. dicStackMilkTea.Values.OrderBy(row => !isUnlocked(row.id)).ThenBy(row => row.sortValue).Select(row => row.id)];
 

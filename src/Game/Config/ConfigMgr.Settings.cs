@@ -3,10 +3,10 @@ namespace Zoqa.Config;
 // Settings under the names that the features use.
 public sealed partial class ConfigMgr
 {
-    /// <summary>Limit of super magnets in the stacking game, for tests. From 1 on, it replaces the setting.</summary>
+    /// <summary>Limit of super magnets in the rooftop game, for tests. From 1 on, it replaces the setting.</summary>
     public int StackSuperMagnetAvailableCount { get; set; }
 
-    /// <summary>Limit of super sorters in the stacking game, for tests. From 1 on, it replaces the setting.</summary>
+    /// <summary>Limit of super sorters in the rooftop game, for tests. From 1 on, it replaces the setting.</summary>
     public int StackSuperArrangeAvailableCount { get; set; }
 
     public int GetCityEventEntranceOpenLevel => settingConfig.CityEventEntranceOpenLevel;

@@ -76,16 +76,16 @@ public sealed class Fair
 
     internal FairRecord Record => fairs.RecordOf(Id);
 
-    internal QuestRecordData Deeds
+    internal QuestRecordData QuestProgress
     {
         get
         {
-            if (!fairs.Data.questRecordDataDic.TryGetValue(Row.EventID, out var deeds))
+            if (!fairs.Data.questRecordDataDic.TryGetValue(Row.EventID, out var progress))
             {
-                fairs.Data.questRecordDataDic.Add(Row.EventID, deeds = new());
+                fairs.Data.questRecordDataDic.Add(Row.EventID, progress = new());
                 fairs.Save();
             }
-            return deeds;
+            return progress;
         }
     }
 
@@ -106,7 +106,7 @@ public sealed class Fair
     {
         if (!fairs.Note(fairs.Data.passLevelDic, this, $"{stop}"))
             return;
-        Deeds.completedLevel = stop;
+        QuestProgress.completedLevel = stop;
         var gift = GiftOf(stop);
         ItemhControl.I.AddItem(gift.itemId, gift.itemCount);
         AdControl.I.ReportActivityReward(ActivityType.cityevent, Row.EventID, $"{stop}");
@@ -130,9 +130,9 @@ public sealed class Fair
     internal bool Claim(string quest) => fairs.Note(fairs.Data.claimedQuestDic, this, quest);
 
     /// <summary>Changes and saves the counters for the quests.</summary>
-    internal void Count(Action<QuestRecordData> deed)
+    internal void Count(Action<QuestRecordData> change)
     {
-        deed(Deeds);
+        change(QuestProgress);
         fairs.Save();
     }
 

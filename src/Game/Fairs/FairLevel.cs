@@ -95,17 +95,17 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
 
     protected override Pay Reward(MilkTeaProData order)
     {
-        fair.Count(deeds =>
+        fair.Count(progress =>
         {
-            deeds.completedOrderCount++;
-            Add(deeds.serverCustomerDic, order.characterID);
+            progress.completedOrderCount++;
+            Add(progress.serverCustomerDic, order.characterID);
         });
         return base.Reward(order);
     }
 
-    protected internal override void OnOpened(int box) => fair.Count(static deeds => deeds.unlockGridCount++);
+    protected internal override void OnOpened(int box) => fair.Count(static progress => progress.unlockGridCount++);
 
-    protected internal override void OnUsed(int prop) => fair.Count(deeds => Add(deeds.usePropDic, prop));
+    protected internal override void OnUsed(int prop) => fair.Count(progress => Add(progress.usePropDic, prop));
 
     protected override void SaveRecord() => fairs.Save();
 

@@ -21,11 +21,11 @@ public sealed class FairQuest(Fair fair, QuestConfig row) : IQuest
 
     public int Progress => (QuestType)row.QuestType switch
     {
-        QuestType.CompletedOrder => fair.Deeds.completedOrderCount,
-        QuestType.UnlockGrid => fair.Deeds.unlockGridCount,
-        QuestType.CompletedLevel => fair.Deeds.completedLevel,
-        QuestType.ServerCustomer => fair.Deeds.serverCustomerDic.GetValueOrDefault(target),
-        _ => fair.Deeds.usePropDic.GetValueOrDefault(target),
+        QuestType.CompletedOrder => fair.QuestProgress.completedOrderCount,
+        QuestType.UnlockGrid => fair.QuestProgress.unlockGridCount,
+        QuestType.CompletedLevel => fair.QuestProgress.completedLevel,
+        QuestType.ServerCustomer => fair.QuestProgress.serverCustomerDic.GetValueOrDefault(target),
+        _ => fair.QuestProgress.usePropDic.GetValueOrDefault(target),
     };
 
     public int Goal => row.QuestTargetValue;
@@ -44,15 +44,15 @@ public sealed class FairQuest(Fair fair, QuestConfig row) : IQuest
     }
 
     /// <summary>For developers: sets the counter of the quest to its goal.</summary>
-    internal void Finish_GM() => fair.Count(deeds =>
+    internal void Finish_GM() => fair.Count(progress =>
     {
         switch ((QuestType)row.QuestType)
         {
-            case QuestType.CompletedOrder: deeds.completedOrderCount = Math.Max(deeds.completedOrderCount, Goal); break;
-            case QuestType.UnlockGrid: deeds.unlockGridCount = Math.Max(deeds.unlockGridCount, Goal); break;
-            case QuestType.CompletedLevel: deeds.completedLevel = Math.Max(deeds.completedLevel, Goal); break;
-            case QuestType.ServerCustomer: deeds.serverCustomerDic[target] = Goal; break;
-            default: deeds.usePropDic[target] = Goal; break;
+            case QuestType.CompletedOrder: progress.completedOrderCount = Math.Max(progress.completedOrderCount, Goal); break;
+            case QuestType.UnlockGrid: progress.unlockGridCount = Math.Max(progress.unlockGridCount, Goal); break;
+            case QuestType.CompletedLevel: progress.completedLevel = Math.Max(progress.completedLevel, Goal); break;
+            case QuestType.ServerCustomer: progress.serverCustomerDic[target] = Goal; break;
+            default: progress.usePropDic[target] = Goal; break;
         }
     });
 

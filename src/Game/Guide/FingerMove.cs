@@ -11,7 +11,7 @@ public static class FingerMove
     /// </summary>
     public static int? ToBuy(LevelModel level) => CharacterInfoControl.I.IsLeavingSoon && level.HasRoom() ? null : level.ToBuy();
 
-    /// <summary>The boxes to take cards from and to put them into; null if there is no useful move.</summary>
+    /// <summary>The slots to take cards from and to put them into; null if there is no useful move.</summary>
     public static (int From, int To)? Find(LevelModel level)
     {
         var boxes = level.Boxes;

@@ -217,7 +217,7 @@ public sealed partial class GuideControl
     }
 
     /// <summary>
-    /// Returns the target of a step. Its number in the table is a <see cref="GuideTargetType"/> from 100, a box from 0, and the
+    /// Returns the target of a step. Its number in the table is a <see cref="GuideTargetType"/> from 100, a slot from 0, and the
     /// start button below 0.
     /// </summary>
     static (GuideTargetType Type, int Place) TargetOf(GuideConfig step) => step.guideTarParam switch

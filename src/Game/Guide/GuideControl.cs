@@ -74,7 +74,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         WeakGuideControl.I.OnAction(action, place);
     }
 
-    /// <summary>Whether some guest would get more cards from a box than they need.</summary>
+    /// <summary>Whether some guest would get more cards from a slot than they need.</summary>
     static bool IsMoreThanEnough(int raised)
     {
         var level = LevelModelChangeCtrl.I.Current;

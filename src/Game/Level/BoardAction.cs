@@ -3,13 +3,13 @@ namespace Zoqa.Level;
 /// <summary>An action of the player on the board.</summary>
 public enum BoardAction
 {
-    /// <summary>Raises the cards of a box.</summary>
+    /// <summary>Raises the cards of a slot.</summary>
     Raise,
 
     /// <summary>Lowers the raised cards.</summary>
     PutBack,
 
-    /// <summary>Puts the raised cards into another box, or into a place beside the boxes such as the bin.</summary>
+    /// <summary>Puts the raised cards into another slot, or into a place beside the slots such as the bin.</summary>
     Put,
     Deal,
 

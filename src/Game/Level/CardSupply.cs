@@ -23,7 +23,10 @@ public readonly record struct SupplyAmounts(int Start, int Refill, int WaitSecon
     public int RefillTooEarly { get; init; } = Refill;
 }
 
-/// <summary>The cards of a level that wait to be dealt. When they are used up, new ones arrive after a wait. Each wait can be longer than the last.</summary>
+/// <summary>
+/// The cards of a level that wait to be dealt. When they are used up, new ones arrive after a wait. Each wait can be longer than
+/// the last.
+/// </summary>
 /// <param name="getData">Returns the record of the level. A function, because loading replaces the record.</param>
 public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts> amounts, Action save)
 {
@@ -69,7 +72,9 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
             WaitCardNum = amounts().Refill;
     }
 
-    /// <summary>Brings the wait up to date after a time without <see cref="Update"/>. If the clock was set back, the wait ends.</summary>
+    /// <summary>
+    /// Brings the wait up to date after a time without <see cref="Update"/>. If the clock was set back, the wait ends.
+    /// </summary>
     public void CatchUp()
     {
         if (IsWaiting && SecondsWaited < 0)

@@ -11,14 +11,18 @@ public sealed partial class CharacterInfoControl
     /// <summary>The number of the player's city, from 1.</summary>
     public int ChaLevel { get; private set; } = 1;
 
-    /// <summary>The player's grade in the main level. Events have their own grades, see <see cref="LevelModel.Standing"/>.</summary>
+    /// <summary>
+    /// The player's grade in the main level. Events have their own grades, see <see cref="LevelModel.Standing"/>.
+    /// </summary>
     public int ChaGrade => Data.grade;
 
     public int ChaMaxGrade => Math.Max(Data.maxGrade, ChaGrade);
 
     public float ChaEx => Data.experienceP;
 
-    /// <summary>The experience that completes the current grade. After the last grade of the tables, it is too high to reach.</summary>
+    /// <summary>
+    /// The experience that completes the current grade. After the last grade of the tables, it is too high to reach.
+    /// </summary>
     public float needExp => (float)NeedOf(ChaGrade);
 
     public string ChaEx_TotalRatio => Data.curLevelTatolExpRatio;
@@ -30,7 +34,10 @@ public sealed partial class CharacterInfoControl
     /// <inheritdoc cref="CharacterInfoData.unseenGrade"/>
     public int UnseenGrade { get => Data.unseenGrade; set => manager.Save(ref Data.unseenGrade, value); }
 
-    /// <summary>The coins that the map shows. Coins from a reward that the player has not seen yet are not included, because the shop presents them later.</summary>
+    /// <summary>
+    /// The coins that the map shows. Coins from a reward that the player has not seen yet are not included, because the shop
+    /// presents them later.
+    /// </summary>
     public long SeenCoins => Math.Max(0, ChaCoin - (LevelControl.I.Main.IsTravelling && Grades.TryGetValue(UnseenGrade, out var waiting) ? waiting.Coins : 0));
 
     /// <summary>The picture of the next reward, shown beside the experience bar.</summary>
@@ -156,7 +163,10 @@ public sealed partial class CharacterInfoControl
         }
     }
 
-    /// <summary>Calculates the grade from the saved city and the share of it that the player has completed. A new version may have changed the grades.</summary>
+    /// <summary>
+    /// Calculates the grade from the saved city and the share of it that the player has completed. A new version may have changed
+    /// the grades.
+    /// </summary>
     void RestoreGradeFromRatio()
     {
         var city = Math.Min(Data.level + 1, Math.Max(1, Cities.Count));
@@ -177,7 +187,10 @@ public sealed partial class CharacterInfoControl
         Data.curLevelTatolExpRatio = share.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Returns the share of the city that the player has completed, from 0 to 1. The first version did not save it, so it is calculated with the grades of that version.</summary>
+    /// <summary>
+    /// Returns the share of the city that the player has completed, from 0 to 1. The first version did not save it, so it is
+    /// calculated with the grades of that version.
+    /// </summary>
     double ShareOfCity()
     {
         if (double.TryParse(ChaEx_TotalRatio, CultureInfo.InvariantCulture, out var share) && share is >= 0 and <= 1)
@@ -225,7 +238,10 @@ public sealed partial class CharacterInfoControl
     /// <summary>Whether the next grade leads to another city. The player will lose the open trays then.</summary>
     public bool IsLeavingSoon => LevelControl.I.Main.IsTravelling && ChaGrade + 1 == EndOfCity(ChaLevel) && !IsInLastCity;
 
-    /// <summary>Whether there is no other city after this one. The last row of the table does not count, because it only marks the end of the journey.</summary>
+    /// <summary>
+    /// Whether there is no other city after this one. The last row of the table does not count, because it only marks the end of
+    /// the journey.
+    /// </summary>
     public bool IsInLastCity => !Cities.ContainsKey(ChaLevel + 2);
 
     /// <summary>Returns the grade at which the player leaves a city for the next one.</summary>

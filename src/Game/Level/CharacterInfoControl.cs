@@ -1,6 +1,8 @@
 namespace Zoqa.Level;
 
-/// <summary>What the game can offer on a stuck board: to clear cards, or to use one of the props in <see cref="PropControl.All"/>.</summary>
+/// <summary>
+/// What the game can offer on a stuck board: to clear cards, or to use one of the props in <see cref="PropControl.All"/>.
+/// </summary>
 public enum ClearRemindUIType { clearRemind, ManagentItem, ArrangeItem }
 
 /// <summary>The player's coins, props, grade and city.</summary>
@@ -121,7 +123,9 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
         return unlocked;
     }
 
-    /// <summary>Chooses what to offer on a stuck board. The kinds of help take turns, except for those that would not help now.</summary>
+    /// <summary>
+    /// Chooses what to offer on a stuck board. The kinds of help take turns, except for those that would not help now.
+    /// </summary>
     public ClearRemindUIType GetCurClearRemindType()
     {
         var kinds = Settings.clearPopUIList;

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Zoqa.Level;
 
-/// <summary>The player's saved progress. The default values apply to old saves that lack a field; new players start with the values in <see cref="CharacterInfoManager"/>.</summary>
+/// <summary>
+/// The player's saved progress. The default values apply to old saves that lack a field; new players start with the values in
+/// <see cref="CharacterInfoManager"/>.
+/// </summary>
 public sealed class CharacterInfoData
 {
     public int grade = 1;
@@ -29,7 +32,9 @@ public sealed class CharacterInfoData
     /// <summary>The first grade of the current city.</summary>
     public int recordRestarGrade = 1;
 
-    /// <summary>Whether coins and props have been moved to the stock of items. The first version saved them in the three fields below.</summary>
+    /// <summary>
+    /// Whether coins and props have been moved to the stock of items. The first version saved them in the three fields below.
+    /// </summary>
     public bool changeToItemM;
     public long coin;
     public int MagentPropNum;

@@ -57,7 +57,9 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
     /// <summary>Returns the weight of cards that the orders need.</summary>
     public int GetPutCardABWeight(LevelModel level, int weight) => weight + (RuleFor(level)?.putCardABWeightOff ?? 0);
 
-    /// <summary>Returns the chances, in percent, that one, two, three ... equal cards in a deal are followed by another of their kind.</summary>
+    /// <summary>
+    /// Returns the chances, in percent, that one, two, three ... equal cards in a deal are followed by another of their kind.
+    /// </summary>
     public int[] GetSameProbConfigs(LevelModel level, int[] chances) => RuleFor(level) is { sameProbChange: { Length: > 0 } changed } ? changed : chances;
 
     /// <summary>Returns how often a pop-up appears before it offers to share a postcard.</summary>
@@ -70,14 +72,19 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
         ? [.. chances.Select((chance, i) => i < more.Length ? Math.Min(100, chance + more[i]) : chance)]
         : chances;
 
-    /// <summary>Returns the weights for the number of ingredients in such an order. A rule can exclude small orders, but one size always remains.</summary>
+    /// <summary>
+    /// Returns the weights for the number of ingredients in such an order. A rule can exclude small orders, but one size always
+    /// remains.
+    /// </summary>
     public int[] GetNeedMaterialNum(LevelModel level, int[] weights)
     {
         var last = Array.FindLastIndex(weights, static weight => weight > 0);
         return RuleFor(level) is { anyNeedChange: var gone } ? [.. weights.Select((weight, i) => i < Math.Min(gone, last) ? 0 : weight)] : weights;
     }
 
-    /// <summary>Removes the ingredients that are not on the board yet, if a rule says so and there are enough different ones on the board.</summary>
+    /// <summary>
+    /// Removes the ingredients that are not on the board yet, if a rule says so and there are enough different ones on the board.
+    /// </summary>
     /// <param name="mustKeep">Whether at least one ingredient must remain.</param>
     public void DealPutCard_C(LevelModel level, List<int> cards, bool mustKeep)
     {
@@ -88,7 +95,9 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
             cards.RemoveAll(card => !shown.Contains(card));
     }
 
-    /// <summary>Chooses one of the drinks for the next order. A rule can prefer the drink for which most cards are on the board.</summary>
+    /// <summary>
+    /// Chooses one of the drinks for the next order. A rule can prefer the drink for which most cards are on the board.
+    /// </summary>
     public int GetOneTargetMoreMilk(LevelModel level, List<int> drinks)
     {
         if (RuleFor(level) is { refreshTargetMilk: 1 })

@@ -1,6 +1,8 @@
 namespace Zoqa.Level;
 
-/// <summary>A level of an event. It saves everything in the event's own record, so the main level stays as the player left it.</summary>
+/// <summary>
+/// A level of an event. It saves everything in the event's own record, so the main level stays as the player left it.
+/// </summary>
 public abstract class EventLevel : LevelModel
 {
     BoxStateParser slots = new([]);
@@ -11,7 +13,9 @@ public abstract class EventLevel : LevelModel
     /// <summary>The slots in the event's record, in the format of <see cref="BoxStateParser"/>.</summary>
     protected abstract List<string> SavedSlots { get; }
 
-    /// <summary>The orders in the event's record, in the format of <see cref="MilkTeaProParser"/>. A level without seats has none.</summary>
+    /// <summary>
+    /// The orders in the event's record, in the format of <see cref="MilkTeaProParser"/>. A level without seats has none.
+    /// </summary>
     protected virtual List<string> SavedOrders { get; } = [];
 
     protected override SupplyAmounts SupplyAmounts =>

@@ -1,6 +1,9 @@
 namespace Zoqa.Level;
 
-/// <summary>The levels of an event, one after the other. Orders bring experience, experience raises the grade, and the last grade passes the level.</summary>
+/// <summary>
+/// The levels of an event, one after the other. Orders bring experience, experience raises the grade, and the last grade passes
+/// the level.
+/// </summary>
 public abstract partial class GradedEventLevel : EventLevel
 {
     Dictionary<int, EventMilkTeaConfig>? drinks;
@@ -58,7 +61,10 @@ public abstract partial class GradedEventLevel : EventLevel
     /// <summary>The table row of the current level, or of the last one when all are passed.</summary>
     protected EventLevelConfig Row => Levels[Number - 1];
 
-    /// <summary>The grade at the start of the current level. If the grades continue from level to level, it is the one that passed the previous level.</summary>
+    /// <summary>
+    /// The grade at the start of the current level. If the grades continue from level to level, it is the one that passed the
+    /// previous level.
+    /// </summary>
     protected virtual int FirstGrade => 0;
 
     protected override CardSupplyData SupplyData => Data;
@@ -84,7 +90,9 @@ public abstract partial class GradedEventLevel : EventLevel
             ILevelScreen.Current.ShowReward(new(Data.curLevelIndex, Data.unseenGrade, IsFirst: true, PassesLevel: false));
     }
 
-    /// <summary>Starts the level again. If the player has just passed it, leaves it instead, because the next one may not be open yet.</summary>
+    /// <summary>
+    /// Starts the level again. If the player has just passed it, leaves it instead, because the next one may not be open yet.
+    /// </summary>
     public override void Restart()
     {
         if (IsEnding)

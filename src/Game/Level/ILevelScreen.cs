@@ -31,7 +31,9 @@ public interface ILevelScreen
     /// <summary>Shows the reward for a completed grade, and then calls <see cref="LevelModel.AfterReward"/>.</summary>
     void ShowGradeReward(GradesConfig grade) => LevelModelChangeCtrl.I.Current.AfterReward(grade.pass_reward != "");
 
-    /// <summary>Shows the reward for a completed grade of an event, and then calls <see cref="LevelModel.AfterReward"/>.</summary>
+    /// <summary>
+    /// Shows the reward for a completed grade of an event, and then calls <see cref="LevelModel.AfterReward"/>.
+    /// </summary>
     void ShowReward(EventGrade grade) => LevelModelChangeCtrl.I.Current.AfterReward(grade.PassesLevel);
 
     /// <summary>Presents a prop that the player has unlocked with a grade.</summary>

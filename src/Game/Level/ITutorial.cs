@@ -12,7 +12,9 @@ public interface ITutorial
     /// <summary>Whether the tutorial shows the player what to do. It pauses while the player tries alone.</summary>
     bool LeadsPlayer => !GuideIsOver;
 
-    /// <summary>Whether the locked slots and the tools are visible. The tutorial can begin with only the cards and a guest.</summary>
+    /// <summary>
+    /// Whether the locked slots and the tools are visible. The tutorial can begin with only the cards and a guest.
+    /// </summary>
     bool ShowsShop => true;
 
     /// <summary>The drink of the very first order; 0 for a random one.</summary>
@@ -21,14 +23,14 @@ public interface ITutorial
     /// <summary>Returns the next guest; 0 for a random one.</summary>
     int NextGuest() => 0;
 
-    /// <summary>The cards that are on the board at the start of a level, by box.</summary>
+    /// <summary>The cards that are on the board at the start of a level, by slot.</summary>
     IReadOnlyDictionary<int, int[]> FirstCards => ReadOnlyDictionary<int, int[]>.Empty;
 
-    /// <summary>The cards of the next deal, by box; null for random ones. They are not taken from the waiting cards.</summary>
+    /// <summary>The cards of the next deal, by slot; null for random ones. They are not taken from the waiting cards.</summary>
     IReadOnlyDictionary<int, int[]>? FixedDeal => null;
 
     /// <summary>Called after an action of the player on the board.</summary>
-    /// <param name="place">The number of the box, or of another place such as <see cref="LevelModel.Bin"/>.</param>
+    /// <param name="place">The number of the slot, or of another place such as <see cref="LevelModel.Bin"/>.</param>
     void OnAction(BoardAction action, int place = LevelModel.Bin) { }
 
     /// <summary>Seconds by which the first reward is delayed, so that the player can enjoy the first drink.</summary>

@@ -56,7 +56,9 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
 
     public Func<IEnumerable<int>> FavouriteCharacters { get; set; } = static () => [];
 
-    /// <summary>Functions that return the guests whom the player has met in events and who now visit the shop. Each event adds its own.</summary>
+    /// <summary>
+    /// Functions that return the guests whom the player has met in events and who now visit the shop. Each event adds its own.
+    /// </summary>
     public List<Func<IEnumerable<int>>> EventCharacters { get; } = [];
 
     /// <summary>Functions that return the guests whom the player has met at festivals. They do not visit the shop.</summary>
@@ -65,7 +67,10 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
     /// <summary>The guests of the main level by seat; -1 for an empty seat.</summary>
     public int[] characterImgIndex => [.. Enumerable.Range(0, MaxOrderNum).Select(Main.CharacterAt)];
 
-    /// <summary>The groups of possible guests: from the first city, from later ones, new in this city, bought or from events, and favourites.</summary>
+    /// <summary>
+    /// The groups of possible guests: from the first city, from later ones, new in this city, bought or from events, and
+    /// favourites.
+    /// </summary>
     internal IEnumerable<int>[] CustomerGroups =>
     [
         initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs,

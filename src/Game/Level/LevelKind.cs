@@ -13,19 +13,28 @@ public sealed record LevelKind(string ReportName)
     /// <summary>The screen around the board; null for the usual one.</summary>
     public Type? Display { get; init; }
 
-    /// <summary>The height of each row of boxes, from the centre of the scene upwards; null for the usual position below the counter.</summary>
+    /// <summary>
+    /// The height of each row of slots, from the centre of the scene upwards; null for the usual position below the counter.
+    /// </summary>
     public float[]? Rows { get; init; }
 
-    /// <summary>The style of the counter in these levels, as a number in <see cref="PersonalizeConfig"/>; 0 for the player's own style.</summary>
+    /// <summary>
+    /// The style of the counter in these levels, as a number in <see cref="PersonalizeConfig"/>; 0 for the player's own style.
+    /// </summary>
     public int Front { get; init; }
 
-    /// <summary>The style of the trays in these levels, as a number in <see cref="PersonalizeConfig"/>; 0 for the player's own style.</summary>
+    /// <summary>
+    /// The style of the trays in these levels, as a number in <see cref="PersonalizeConfig"/>; 0 for the player's own style.
+    /// </summary>
     public int Trays { get; init; }
 
     /// <summary>What opens a slot that has a positive number in the table.</summary>
     public BoxUnlockState SlotOpensBy { get; init; } = BoxUnlockState.MidAutumnGradeUnlock;
 
-    /// <summary>The pop-up for a completed grade of an event. It must be a <see cref="GradeRewardUI"/>, and gets the <see cref="EventGrade"/> as its argument.</summary>
+    /// <summary>
+    /// The pop-up for a completed grade of an event. It must be a <see cref="GradeRewardUI"/>, and gets the
+    /// <see cref="EventGrade"/> as its argument.
+    /// </summary>
     public Type? RewardPopUp { get; init; }
 
     public VideoPlaces Videos { get; init; } = new(1001, 1003, 1004, 1007, 1008, 1013);
@@ -42,7 +51,9 @@ public sealed record LevelKind(string ReportName)
     /// <summary>The key of the text that tells how to make room on a full board.</summary>
     public string NoRoomText { get; init; } = "Tip_NoBox";
 
-    /// <summary>Whether the levels give hints, and become easier for players who struggle. This is only the case for the main level.</summary>
+    /// <summary>
+    /// Whether the levels give hints, and become easier for players who struggle. This is only the case for the main level.
+    /// </summary>
     public bool IsGuided { get; init; }
 }
 

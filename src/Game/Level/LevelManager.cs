@@ -6,7 +6,9 @@ public sealed class LevelData : CardSupplyData
     /// <summary>Whether the city is passed, so that the next visit starts another one.</summary>
     public bool isComLevel = true;
 
-    /// <summary>Whether the player still has to be shown what is new in the city. This can still be true after the player has entered it.</summary>
+    /// <summary>
+    /// Whether the player still has to be shown what is new in the city. This can still be true after the player has entered it.
+    /// </summary>
     public bool isNeedRewardRemind;
 
     /// <summary>The orders in saves of the first version, which knew only one city.</summary>

@@ -34,7 +34,9 @@ public abstract partial class LevelModel
         return [];
     }
 
-    /// <summary>Returns the groups of guests who can place an order. A guest in several groups only counts in the first one.</summary>
+    /// <summary>
+    /// Returns the groups of guests who can place an order. A guest in several groups only counts in the first one.
+    /// </summary>
     protected virtual IEnumerable<GuestGroup> Guests(MilkTeaProData order) => [];
 
     /// <summary>Gives the player the coins and the experience for a completed order.</summary>
@@ -139,7 +141,10 @@ public abstract partial class LevelModel
 /// <param name="Order">The order that got the ingredient. If this completed it, the seat already has the next order.</param>
 public sealed record Delivery(int Slot, int Card, MilkTeaProData Order, Pay Pay)
 {
-    /// <summary>Whether this ingredient completed the order. Stored immediately, because the order can get more ingredients before the screen shows this one.</summary>
+    /// <summary>
+    /// Whether this ingredient completed the order. Stored immediately, because the order can get more ingredients before the
+    /// screen shows this one.
+    /// </summary>
     public bool CompletesOrder { get; } = Order.IsComplete;
 }
 

@@ -3,16 +3,23 @@ namespace Zoqa.Level;
 // The rules for where cards can go.
 public abstract partial class LevelModel
 {
-    /// <summary>The number of the bin, for methods that take the number of a box or another place.</summary>
+    /// <summary>The number of the bin, for methods that take the number of a slot or another place.</summary>
     public const int Bin = -1;
 
-    /// <summary>The places beside the boxes where cards are useful in a level without guests. As long as one of them takes cards, the player has a move.</summary>
+    /// <summary>
+    /// The places beside the slots where cards are useful in a level without guests. As long as one of them takes cards, the
+    /// player has a move.
+    /// </summary>
     public virtual IEnumerable<int> OtherTargets => [];
 
-    /// <summary>Whether the places beside the boxes take even a few cards, while others of the same kind still fly there.</summary>
+    /// <summary>
+    /// Whether the places beside the slots take even a few cards, while others of the same kind still fly there.
+    /// </summary>
     public virtual bool TakesFollowers => false;
 
-    /// <summary>Whether an order needs an ingredient. An order for any ingredients only needs the one that its guest already collects.</summary>
+    /// <summary>
+    /// Whether an order needs an ingredient. An order for any ingredients only needs the one that its guest already collects.
+    /// </summary>
     public virtual bool IsNeeded(int card)
     {
         for (var slot = 0; slot < Orders.Count; slot++)
@@ -21,7 +28,7 @@ public abstract partial class LevelModel
         return false;
     }
 
-    /// <summary>Whether a box or another place takes a number of equal cards.</summary>
+    /// <summary>Whether a slot or another place takes a number of equal cards.</summary>
     public virtual bool Takes(int target, int card, int count)
     {
         if (target == Bin)
@@ -31,7 +38,9 @@ public abstract partial class LevelModel
         return isOpen && (top == card || (top == 0 && (!BoxControl.IsCommitBox(target) || Orders[BoxControl.OrderOfBox(target)].Needs(card))));
     }
 
-    /// <summary>Puts equal cards into a box or another place. A guest takes them when the group is complete, including any surplus.</summary>
+    /// <summary>
+    /// Puts equal cards into a slot or another place. A guest takes them when the group is complete, including any surplus.
+    /// </summary>
     /// <returns>The ingredient that the cards completed for an order; null if they completed none.</returns>
     public virtual Delivery? Put(int card, int count, int target)
     {
@@ -47,7 +56,7 @@ public abstract partial class LevelModel
 
     public virtual List<int> DrawCards(int count) => CardDealer.Draw(this, count);
 
-    /// <summary>Chooses the ingredients that the magnet pulls off the board, and the boxes or other places for each.</summary>
+    /// <summary>Chooses the ingredients that the magnet pulls off the board, and the slots or other places for each.</summary>
     /// <param name="cards">The number of cards on the board, by ingredient.</param>
     public virtual Dictionary<int, List<int>> ChooseForMagnet(Dictionary<int, int> cards) => ManagentCardProp.Choose(this, cards);
 }

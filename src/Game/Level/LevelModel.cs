@@ -8,14 +8,14 @@ public abstract partial class LevelModel
 {
     const int MaxSeats = 4;
 
-    /// <summary>The middle row has only four boxes.</summary>
+    /// <summary>The middle row has only four trays.</summary>
     const int UnusedBox = 5;
 
     protected LevelModel() => Supply = new(() => SupplyData, () => SupplyAmounts, Save);
 
     public abstract LevelKind Kind { get; }
 
-    /// <summary>The slots by number: 0 to 14 are the play boxes, and the guests' seats begin at 15.</summary>
+    /// <summary>The slots by number: 0 to 14 are the trays, and the guests' seats begin at 15.</summary>
     public BoxInfo[] Boxes { get; private set; } = [];
 
     /// <summary>The orders, together with the texts in which they are saved.</summary>
@@ -34,10 +34,15 @@ public abstract partial class LevelModel
     /// <summary>Whether the player has already replaced an order for free. This is possible once in each level.</summary>
     public virtual bool HasUsedFreeRefresh { get; set; }
 
-    /// <summary>The number of the level, and the player's progress in it, such as the grade. Used in reports and on screens.</summary>
+    /// <summary>
+    /// The number of the level, and the player's progress in it, such as the grade. Used in reports and on screens.
+    /// </summary>
     public virtual (int Level, int Progress) Standing => default;
 
-    /// <summary>How many free attempts the player has left today, and how many there are each day. More attempts cost a break. Null if all are free.</summary>
+    /// <summary>
+    /// How many free attempts the player has left today, and how many there are each day. More attempts cost a break. Null if all
+    /// are free.
+    /// </summary>
     public virtual (int Left, int Most)? FreeTries => null;
 
     /// <summary>The number of cards that the player gets for a break.</summary>
@@ -159,8 +164,9 @@ public abstract partial class LevelModel
     }
 
     /// <summary>
-    /// Shows the reward for a grade that was completed while the level was loaded. This happens if a seat was saved with a complete
-    /// group of cards, which is delivered on loading. No card moves on the board then, so nothing else would show the reward.
+    /// Shows the reward for a grade that was completed while the level was loaded. This happens if a seat was saved with a
+    /// complete group of cards, which is delivered on loading. No card moves on the board then, so nothing else would show the
+    /// reward.
     /// </summary>
     /// <returns>Whether there was such a grade.</returns>
     protected bool ShowMissedReward()

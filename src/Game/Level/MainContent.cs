@@ -10,7 +10,10 @@ sealed class MainContent(LevelControl control) : IContentMode
     /// <summary>Whether the player has been to a city.</summary>
     public bool IsCityUnlocked(int id) => Tables.dicCity.GetValueOrDefault(id)?.cityLevel <= Player.CurEnterMaxLevel;
 
-    /// <summary>Whether the player knows a drink. The newest one does not count until it has been shown, and the shop in its city has opened.</summary>
+    /// <summary>
+    /// Whether the player knows a drink. The newest one does not count until it has been shown, and the shop in its city has
+    /// opened.
+    /// </summary>
     public bool IsMilkUnlocked(int id) =>
         Tables.dicMilkTea.GetValueOrDefault(id)?.rankIndex
         <= Player.ChaMaxGrade - (control.IsPassAllLevel || control.Main.HasNews || control.IsComLevel ? 1 : 0);

@@ -5,7 +5,10 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 {
     static readonly int[] evenWeights = [50, 50, 50, 50, 50];
 
-    /// <summary>The waiting cards during a visit to a passed city. They are separate, so that a visit does not change those of the current city, and are reset when the player opens another one.</summary>
+    /// <summary>
+    /// The waiting cards during a visit to a passed city. They are separate, so that a visit does not change those of the current
+    /// city, and are reset when the player opens another one.
+    /// </summary>
     CardSupplyData visit = new();
 
     public override LevelKind Kind { get; } = new("zoqaMainLevelModel") { SlotOpensBy = BoxUnlockState.CoinUnlock, Music = AudioDefine.bgm_game, IsGuided = true, SlotReport = "mainunlockslot" };

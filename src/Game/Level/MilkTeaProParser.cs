@@ -1,6 +1,9 @@
 namespace Zoqa.Level;
 
-/// <summary>Converts the orders of a level to the texts in which they are saved: "1001_0_0_1101/1001_1005" is an order for drink 1001 from guest 1005 with two delivered ingredients.</summary>
+/// <summary>
+/// Converts the orders of a level to the texts in which they are saved: "1001_0_0_1101/1001_1005" is an order for drink 1001 from
+/// guest 1005 with two delivered ingredients.
+/// </summary>
 public sealed class MilkTeaProParser(List<string> dataStr) : StrDataParser<int, MilkTeaProData>(dataStr)
 {
     public override void ReadDataInfos()

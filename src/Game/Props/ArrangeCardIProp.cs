@@ -1,6 +1,6 @@
 namespace Zoqa.Props;
 
-/// <summary>The sorter. It collects the cards of all open play boxes and deals them back, one ingredient after another.</summary>
+/// <summary>The sorter. It collects the cards of all open trays and deals them back, one ingredient after another.</summary>
 public sealed class ArrangeCardIProp : PropBase
 {
     public override bool isUsing => GameControl.I?.arrangeShow.IsPlaying ?? false;
@@ -38,9 +38,9 @@ public sealed class ArrangeCardIProp : PropBase
     }
 
     /// <summary>
-    /// Returns the sorted piles for the open play boxes. Each ingredient gets its own box: first the needed ones, then the most
-    /// frequent. Those without a box are put below the smallest piles. The last box stays empty, so that the player always has a
-    /// move.
+    /// Returns the sorted piles for the open trays. Each ingredient gets its own tray: first the needed ones, then the most
+    /// frequent. Those without a tray are put below the smallest piles. The last tray stays empty, so that the player always has
+    /// a move.
     /// </summary>
     static List<List<int>> Sort(LevelModel level)
     {

@@ -6,7 +6,7 @@ using Zoqa.Engine.Motion;
 namespace Zoqa.Props;
 
 /// <summary>
-/// The animation of the sorter. The deal button swallows all cards of the play boxes, the nearest first, and deals them back
+/// The animation of the sorter. The deal button swallows all cards of the trays, the nearest first, and deals them back
 /// sorted.
 /// </summary>
 public sealed class ArrangeShow : PropShow
@@ -49,7 +49,7 @@ public sealed class ArrangeShow : PropShow
         {
             Take(cards[i], Transform, -i);
             cards[i].Landed = GiveBack;
-            cards[i].Go(Vector3.Zero, new(FlightTime, delay + i * DelayPerCard, Board.MoveCurH / 2, Vector3.UnitY, scale: GameControl.BornScale));
+            cards[i].Go(Vector3.Zero, new(FlightTime, delay + i * DelayPerCard, Board.MoveCurH / 2, Vector3.UnitY, scale: GameControl.ScaleAtDealButton));
         }
     }
 }

@@ -1,12 +1,12 @@
 namespace Zoqa.Props;
 
 /// <summary>Equal cards that the magnet moves to one target.</summary>
-/// <param name="Target">Number of a guest's box, or of a place beside the boxes such as <see cref="LevelModel.Bin"/>.</param>
+/// <param name="Target">Number of a guest's seat, or of a place beside the slots such as <see cref="LevelModel.Bin"/>.</param>
 /// <param name="Delivery">The ingredient that the cards completed for an order; null if they completed none.</param>
 public sealed record MagnetPull(int Card, int Count, int Target, Delivery? Delivery);
 
 /// <summary>
-/// The magnet. It moves needed cards from the play boxes to the guests, all cards of one ingredient for each guest.
+/// The magnet. It moves needed cards from the trays to the guests, all cards of one ingredient for each guest.
 /// </summary>
 public sealed class ManagentCardProp : PropBase
 {

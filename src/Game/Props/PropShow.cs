@@ -4,7 +4,7 @@ using Zoqa.Engine;
 namespace Zoqa.Props;
 
 /// <summary>
-/// Base class for the animation of a prop. It owns the cards that the prop takes out of the boxes, until it puts them back.
+/// Base class for the animation of a prop. It owns the cards that the prop takes out of the slots, until it puts them back.
 /// </summary>
 public abstract class PropShow : Component
 {
@@ -12,7 +12,7 @@ public abstract class PropShow : Component
 
     public bool IsPlaying => show is { IsDone: false };
 
-    /// <summary>The cards that are out of their boxes.</summary>
+    /// <summary>The cards that are out of their slots.</summary>
     protected List<Card> Held { get; } = [];
 
     protected static GameControl Board => GameControl.I!;

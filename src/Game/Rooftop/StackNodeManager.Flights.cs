@@ -97,7 +97,7 @@ public sealed partial class StackNodeManager
             {
                 var spawned = SpawnCard(card.Card);
                 spawned.Transform.Position = DealBtnTrans.Position;
-                spawned.Transform.LocalScale = new(GameControl.BornScale);
+                spawned.Transform.LocalScale = new(GameControl.ScaleAtDealButton);
                 GetStackContainerByID(column.Key).AddCard(spawned, new(seconds, i * gap, ArcHeight, Vector3.UnitY, AudioDefine.deal));
             }
         }
@@ -143,7 +143,7 @@ public sealed partial class StackNodeManager
         {
             card.Transform.SetParent(CardParent);
             card.SetLayer(BoardLayer.Name, BoardLayer.Thrown - 3 * i);
-            card.Go(new(CardParent.LocalPoint(to), 0), new(seconds, i * gap, ArcHeight, scale: GameControl.BornScale));
+            card.Go(new(CardParent.LocalPoint(to), 0), new(seconds, i * gap, ArcHeight, scale: GameControl.ScaleAtDealButton));
             card.Landed = Recycle;
         }
         while (cards.Exists(static card => card.isMoving))

@@ -20,7 +20,7 @@ public sealed class StackOrder : Component
     const int OrderInFront = 50000;
 
     readonly List<Renderer> pictures = [];
-    bool isNear;
+    bool isInFront;
 
     public Transform animationTrans { get; set; } = null!;
 
@@ -80,7 +80,7 @@ public sealed class StackOrder : Component
     public Tween DisAppear()
     {
         Tween.KillAll(this);
-        ComeNear(false);
+        MoveToFront(false);
         return animationTrans.ScaleTo(0, PopTime).Eased(Ease.InBack);
     }
 
@@ -88,17 +88,17 @@ public sealed class StackOrder : Component
     public void ShowNormalBubbleAnim()
     {
         Tween.KillAll(this);
-        ComeNear(true);
+        MoveToFront(true);
         animationTrans.ScaleTo(NearSize, NearTime).OwnedBy(this);
-        Tween.Call(TimeToRead, () => animationTrans.ScaleTo(1, NearTime).OwnedBy(this).OnComplete(() => ComeNear(false))).OwnedBy(this);
+        Tween.Call(TimeToRead, () => animationTrans.ScaleTo(1, NearTime).OwnedBy(this).OnComplete(() => MoveToFront(false))).OwnedBy(this);
     }
 
-    void ComeNear(bool near)
+    void MoveToFront(bool inFront)
     {
-        if (isNear == near)
+        if (isInFront == inFront)
             return;
-        isNear = near;
+        isInFront = inFront;
         foreach (var picture in pictures)
-            picture.SortingOrder += near ? OrderInFront : -OrderInFront;
+            picture.SortingOrder += inFront ? OrderInFront : -OrderInFront;
     }
 }

@@ -21,6 +21,6 @@ public sealed class HangUpProfitManager : DataManager<HangUpProfitData>
     public override void UpdataData()
     {
         base.UpdataData();
-        TakeOver(before => before.startHangUpTimeSpan > 0 && (data.startHangUpTimeSpan < 1 || before.startHangUpTimeSpan < data.startHangUpTimeSpan));
+        MoveOutOfAccount(before => before.startHangUpTimeSpan > 0 && (data.startHangUpTimeSpan < 1 || before.startHangUpTimeSpan < data.startHangUpTimeSpan));
     }
 }

@@ -159,7 +159,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
         if (IsOpen)
             Home.Open<TabStore2UI>();
         else if (All is { Countdown: not "" } soon)
-            soon.SayWhenItOpens();
+            soon.ShowOpeningDate();
         else
             ILevelScreen.Current.ShowTip("StartEntry_StickerShop_closed");
     }

@@ -6,7 +6,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.Drawing;
 
-/// <summary>The GPU must draw the same as the CPU. Nearly every player has one, while most other tests draw with the CPU.</summary>
+/// <summary>
+/// The GPU must draw the same as the CPU. Nearly every player has one, while most other tests draw with the CPU.
+/// </summary>
 public sealed class GpuTests : IDisposable
 {
     const int Width = 108, Height = 192;

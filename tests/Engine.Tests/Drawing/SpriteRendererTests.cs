@@ -9,7 +9,9 @@ public sealed class SpriteRendererTests : IDisposable
 {
     readonly Picture picture = new();
 
-    /// <summary>A sprite of 60 x 60 pixels with margins of 20: red on the left, blue at the bottom, and green everywhere else.</summary>
+    /// <summary>
+    /// A sprite of 60 x 60 pixels with margins of 20: red on the left, blue at the bottom, and green everywhere else.
+    /// </summary>
     static Sprite Framed()
     {
         var plain = Picture.Painted(60, 60, canvas =>
@@ -38,7 +40,9 @@ public sealed class SpriteRendererTests : IDisposable
         Assert.Equal(default, picture[3.1f, 0]);
     }
 
-    /// <summary>At these sizes, slices meet in the middle of a pixel. Each size is drawn five times, to test the cached copy as well.</summary>
+    /// <summary>
+    /// At these sizes, slices meet in the middle of a pixel. Each size is drawn five times, to test the cached copy as well.
+    /// </summary>
     [Fact]
     public void Nine_slice_has_no_gaps()
     {
@@ -97,7 +101,9 @@ public sealed class SpriteRendererTests : IDisposable
         Assert.Equal(new SKColor(177, 177, 127), picture[0, 0], Close);
     }
 
-    /// <summary>Here the sprite has a colour, because cached copies of coloured sprites must not keep their texture in memory either.</summary>
+    /// <summary>
+    /// Here the sprite has a colour, because cached copies of coloured sprites must not keep their texture in memory either.
+    /// </summary>
     [Fact]
     public void Textures_are_freed_minutes_after_their_last_use()
     {

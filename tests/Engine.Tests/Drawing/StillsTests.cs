@@ -5,7 +5,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.Drawing;
 
-/// <summary>Graphics that do not change are shown from cached pictures. The result must look as if everything were drawn.</summary>
+/// <summary>
+/// Graphics that do not change are shown from cached pictures. The result must look as if everything were drawn.
+/// </summary>
 public sealed class StillsTests : IDisposable
 {
     readonly Picture picture = new();

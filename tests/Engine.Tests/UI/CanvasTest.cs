@@ -4,7 +4,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.UI;
 
-/// <summary>Creates a canvas of 1080 x 1920 layout units, and simulates taps and drags on it. Positions are relative to its centre.</summary>
+/// <summary>
+/// Creates a canvas of 1080 x 1920 layout units, and simulates taps and drags on it. Positions are relative to its centre.
+/// </summary>
 public abstract class CanvasTest
 {
     protected readonly World World = new();

@@ -14,7 +14,7 @@ public sealed class BoardRulesTests : LevelTest
     static MilkTeaProData Any(int ingredients) => new() { id = HarbourHello, isAnyMaterial = 1, needForNum = ingredients };
 
     [Fact]
-    public void Equal_cards_move_together_to_equal_cards_or_an_empty_box()
+    public void Equal_cards_move_together_to_equal_cards_or_an_empty_tray()
     {
         Fill(10, Tea, Milk, Milk, Milk);
         Fill(11, Tea, Milk);

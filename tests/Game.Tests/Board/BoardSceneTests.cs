@@ -110,7 +110,7 @@ public sealed class BoardSceneTests : GameRun
     }
 
     [Fact]
-    public void Cards_can_be_dragged_to_another_box()
+    public void Cards_can_be_dragged_to_another_tray()
     {
         RandomHelper.Seed(1);
         EnterLevel();

@@ -5,7 +5,7 @@ namespace Zoqa.Tests.Board;
 public sealed class BoxControlTests : LevelTest
 {
     [Fact]
-    public void A_city_starts_with_five_open_boxes_and_one_open_seat()
+    public void A_city_starts_with_five_open_trays_and_one_open_seat()
     {
         LevelControl.I.EnterLevel();
 

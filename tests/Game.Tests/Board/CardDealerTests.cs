@@ -12,7 +12,7 @@ public sealed class CardDealerTests : LevelTest
     [InlineData(100, 12, "3 3 3")]
     [InlineData(100, 15, "")]
     [InlineData(0, 0, "")]
-    public void Open_boxes_with_room_share_the_waiting_cards(int waiting, int lying, string expected)
+    public void Open_trays_with_room_share_the_waiting_cards(int waiting, int lying, string expected)
     {
         for (var box = 10; box < 13; box++)
             Fill(box, Equal(Milk, lying));

@@ -10,7 +10,7 @@ namespace Zoqa.Tests.Board;
 /// <summary>Drags cards in the shop like a real player, who watches the cards and not the pointer.</summary>
 public sealed class DropTests : GameRun
 {
-    /// <summary>The numbers of neighbouring boxes in the lowest row.</summary>
+    /// <summary>The numbers of neighbouring trays in the lowest row.</summary>
     const int Left = 10, Middle = 11, Right = 12;
 
     readonly Player player;

@@ -81,7 +81,7 @@ public sealed class ChristmasTests : GameRun
     public void First_tap_confirms_the_suggested_decoration()
     {
         ItemhControl.I.AddRewards([new(Bauble, 1), new(Garland, 2)]);
-        Festival.Tree.Teach();
+        Festival.Tree.MarkTutorialShown();
         Assert.Null(player.VisitVillage() ?? player.Tap("texSkipBtn") ?? player.RunFor(1));
         Visit<ChristmasTreeUI>();
         TapFirst();

@@ -30,7 +30,7 @@ public sealed class FairPlayTests : GameRun
         }
     }
 
-    static Dictionary<string, QuestRecordData> Deeds => Record<CityEventDataManager>().data.questRecordDataDic;
+    static Dictionary<string, QuestRecordData> QuestProgress => Record<CityEventDataManager>().data.questRecordDataDic;
 
     static string Board => string.Join(' ', Control.Current.Level.Standing, Control.Current.Level.Supply.WaitCardNum,
         string.Join('|', Control.Current.Level.Boxes.Select(static box => $"{box.IsUnlock}:{string.Join(',', box.CardIDs)}")),
@@ -104,7 +104,7 @@ public sealed class FairPlayTests : GameRun
     {
         Assert.Null(new FairVisitor(player).Play(2, 100));
         player.RunFor(3);
-        var (before, deeds) = (Board, Json.ToJson(Deeds));
+        var (before, progress) = (Board, Json.ToJson(QuestProgress));
         Assert.Null(player.Tap("setBtn"));
         player.RunFor(1);
         Assert.Null(player.Tap("backToMain"));
@@ -118,7 +118,7 @@ public sealed class FairPlayTests : GameRun
         player.RunFor(1);
         Assert.Null(player.Tap("StartBtn"));
         player.RunFor(5);
-        Assert.Equal((before, deeds), (Board, Json.ToJson(Deeds)));
+        Assert.Equal((before, progress), (Board, Json.ToJson(QuestProgress)));
     }
 
     /// <summary>In new tables the first stop ends at a grade that the player already had.</summary>
@@ -184,7 +184,7 @@ public sealed class FairPlayTests : GameRun
     void OpenQuests()
     {
         Assert.Null(new FairVisitor(player).GoThere(1));
-        Deeds[Control.Current.Row.EventID] = new() { completedOrderCount = 5 };
+        QuestProgress[Control.Current.Row.EventID] = new() { completedOrderCount = 5 };
         player.RunFor(2);
         player.Tap("texSkipBtn");
         player.RunFor(1);

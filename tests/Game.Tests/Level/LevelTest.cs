@@ -3,7 +3,9 @@ using Zoqa.Tests.Config;
 
 namespace Zoqa.Tests.Level;
 
-/// <summary>The base of tests with a new player before the first city. Uses the game's own tables, and shows nothing on the screen.</summary>
+/// <summary>
+/// The base of tests with a new player before the first city. Uses the game's own tables, and shows nothing on the screen.
+/// </summary>
 public abstract class LevelTest : SavedDataTest
 {
     protected const int Seat = BoxControl.FirstcommitBoxIndex;
@@ -55,7 +57,7 @@ public abstract class LevelTest : SavedDataTest
             control.OnDispose();
     }
 
-    /// <summary>Opens the level, and locks all boxes.</summary>
+    /// <summary>Opens the level, and locks all slots.</summary>
     protected static void ClearBoard()
     {
         LevelControl.I.EnterLevel();
@@ -63,7 +65,7 @@ public abstract class LevelTest : SavedDataTest
             box.LockBox();
     }
 
-    /// <summary>Unlocks a box and adds cards, from bottom to top.</summary>
+    /// <summary>Unlocks a slot and adds cards, from bottom to top.</summary>
     protected static void Fill(int box, params int[] cards)
     {
         Boxes[box].UnlockBox();

@@ -3,7 +3,7 @@ namespace Zoqa.Tests.Level;
 public sealed class TowerTests : LevelTest
 {
     [Fact]
-    public void A_level_without_boxes_has_a_card_supply_of_its_own()
+    public void Level_without_trays_has_its_own_card_supply()
     {
         var tower = new Tower();
         tower.Enter();

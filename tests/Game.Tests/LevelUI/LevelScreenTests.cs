@@ -592,7 +592,7 @@ public sealed class LevelScreenTests : GameRun
         Assert.True(Boxes[BoxControl.FirstcommitBoxIndex].canPutCard);
     }
 
-    /// <summary>Fills the open boxes with cards that no order needs. Equal cards never lie on each other.</summary>
+    /// <summary>Fills the open trays with cards that no order needs. Equal cards never lie on each other.</summary>
     /// <param name="isServing">Whether the first guest has begun to collect an ingredient, so that the order cannot be changed.</param>
     static void LayUseless(int count, bool isServing = true)
     {

@@ -286,8 +286,8 @@ public sealed class PartyPlayTests : GameRun
         while (!Control.IsTaught || Control.Level.Finished != null);
     }
 
-    /// <summary>Puts piles of cards into the first open boxes.</summary>
-    /// <returns>The numbers of the boxes.</returns>
+    /// <summary>Puts piles of cards into the first open trays.</summary>
+    /// <returns>The numbers of the trays.</returns>
     int[] Lay(params (int Card, int Count)[] piles)
     {
         int[] open = [.. Enumerable.Range(0, BoxControl.FirstcommitBoxIndex).Where(static box => Control.Level.Boxes[box].IsUnlock).Take(piles.Length)];

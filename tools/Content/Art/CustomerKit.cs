@@ -110,7 +110,9 @@ sealed class CustomerKit : PictureMaker
         public List<Part> Parts { get; init; } = [];
     }
 
-    /// <summary>A file of the kit, for the listed moods, or for all if none is listed. "{mood}" in its name is replaced.</summary>
+    /// <summary>
+    /// A file of the kit, for the listed moods, or for all if none is listed. "{mood}" in its name is replaced.
+    /// </summary>
     sealed record Part : Colours
     {
         public string File { get; init; } = "";

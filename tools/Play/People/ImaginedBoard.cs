@@ -9,7 +9,7 @@ sealed class ImaginedBoard
     // What each of these adds to or takes from the score of a board.
     const float GroupScore = 40, EmptyBoxScore = 14, RunCost = 13, LostCardCost = 8, MoveCost = 3;
 
-    /// <summary>The runs of equal cards in each box, from the bottom, as kind * 1000 + count. Null for a locked box.</summary>
+    /// <summary>The runs of equal cards in each tray, from the bottom, as kind * 1000 + count. Null for a locked tray.</summary>
     readonly int[]?[] boxes;
 
     /// <summary>The cards that each guest has been given so far.</summary>
@@ -98,7 +98,7 @@ sealed class ImaginedBoard
                     continue;
                 else if (target.Length == 0)
                 {
-                    // All empty boxes are equivalent, and moving the only run of a box into an empty one would change nothing.
+                    // All empty trays are equivalent, and moving the only run of a tray into an empty one would change nothing.
                     if (!hasEmpty && boxes[from]!.Length > 1)
                         yield return (from, to);
                     hasEmpty = true;
@@ -147,7 +147,7 @@ sealed class ImaginedBoard
         return hash * 31 + delivered;
     }
 
-    /// <summary>The runs of equal cards in a box, from the bottom, as kind * 1000 + count.</summary>
+    /// <summary>The runs of equal cards in a tray, from the bottom, as kind * 1000 + count.</summary>
     public static int[] RunsOf(List<int> cards)
     {
         var runs = new List<int>();

@@ -9,7 +9,7 @@ using Zoqa.Rooftop;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Plays the stacking game on the roof through taps, with the pauses of a player who thinks one move ahead.</summary>
+/// <summary>Plays the rooftop game through taps, with the pauses of a player who thinks one move ahead.</summary>
 sealed class Stacker(Player player)
 {
     const float LongestGameInSeconds = 3600;

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Zoqa.Engine.Assets;
 
-/// <summary>The sprites of an atlas; its pages are textures of the same bundle. It may show sprites of other atlases too.</summary>
+/// <summary>
+/// The sprites of an atlas; its pages are textures of the same bundle. It may show sprites of other atlases too.
+/// </summary>
 public sealed class SpriteAtlasReader() : AssetReader("spriteatlas", typeof(SpriteAtlas))
 {
     /// <param name="borrowed">"atlas/sprite" of other atlases by the name that the sprite has here.</param>

@@ -51,7 +51,9 @@ public abstract class Look
     /// <param name="pitch">Distance from one line of a text to the next; 0 for pictures.</param>
     protected internal virtual SKShader? Shade(Rect area, SKColor color, float pitch) => null;
 
-    /// <summary>Prepares the canvas before the visual is drawn, for example by clipping it. All changes are undone afterwards.</summary>
+    /// <summary>
+    /// Prepares the canvas before the visual is drawn, for example by clipping it. All changes are undone afterwards.
+    /// </summary>
     protected internal virtual void Begin(SKCanvas canvas, Rect area) { }
 
     /// <summary>Whether a click or touch at a point in local coordinates hits the visual, and not a hole in it.</summary>

@@ -47,7 +47,9 @@ public sealed class ParticleEffect
     /// <summary>Number of new particles per second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>Particles that appear all at once, by time: "0: 12; 0.2: 5" are 12 at the start, and 5 after 0.2 seconds.</summary>
+    /// <summary>
+    /// Particles that appear all at once, by time: "0: 12; 0.2: 5" are 12 at the start, and 5 after 0.2 seconds.
+    /// </summary>
     public Curve? Bursts { get; set; }
 
     public ParticleShape Shape { get; set; }

@@ -4,7 +4,9 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Engine.Motion;
 
-/// <summary>Reads particle effects from XML: a single element, whose attributes are the properties of <see cref="ParticleEffect"/>.</summary>
+/// <summary>
+/// Reads particle effects from XML: a single element, whose attributes are the properties of <see cref="ParticleEffect"/>.
+/// </summary>
 public sealed class ParticleReader(string name) : MarkupReader<ParticleEffect>(name)
 {
     protected override ParticleEffect Placeholder => ParticleEffect.Placeholder(Name);

@@ -115,7 +115,9 @@ public sealed class ParticleSystem : Renderer, ITinted
         swarm.Draw(painter, color * tint);
     }
 
-    /// <summary>Moves the particles back by the distance that the object has moved, so that they stay where they are in the world.</summary>
+    /// <summary>
+    /// Moves the particles back by the distance that the object has moved, so that they stay where they are in the world.
+    /// </summary>
     void KeepInPlace(Swarm swarm)
     {
         if (lastPosition == Transform.Position)

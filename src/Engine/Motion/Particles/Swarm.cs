@@ -11,7 +11,9 @@ sealed class Swarm
     const float PrewarmStep = 1 / 30f;
     const float Radians = MathF.PI / 180;
 
-    /// <summary>Degrees between the directions of one particle and the next. With this angle, any number of them is evenly spread.</summary>
+    /// <summary>
+    /// Degrees between the directions of one particle and the next. With this angle, any number of them is evenly spread.
+    /// </summary>
     const float GoldenAngle = 137.508f;
 
     /// <summary>Largest random angle, in degrees, that is added to it.</summary>

@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>Marks a main button. Enter and Space press it if no other main button can be clicked at the moment.</summary>
+/// <summary>Marks a default button. Enter and Space press it if no other default button can be clicked at the moment.</summary>
 public sealed class DefaultButton : Component
 {
     /// <summary>

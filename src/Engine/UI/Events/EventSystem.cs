@@ -56,7 +56,9 @@ public static class EventSystem
     /// <summary>The button under the mouse, if it can be pressed. Always null while the player uses fingers.</summary>
     public static Selectable? PointedAt { get; private set; }
 
-    /// <summary>Call it when the picture under the mouse has changed. The next frame then checks again which object is there.</summary>
+    /// <summary>
+    /// Call it when the picture under the mouse has changed. The next frame then checks again which object is there.
+    /// </summary>
     internal static void RefreshPointedAt() => pointers[0].RefreshPointedAt();
 
     /// <summary>Whether a finger, or the mouse, is over a part of the user interface that can be clicked.</summary>
@@ -64,7 +66,9 @@ public static class EventSystem
 
     public static bool IsOverUI(Vector2 screenPoint) => FrontmostAt(screenPoint) != null;
 
-    /// <summary>Whether something on this canvas could be clicked at a point of the screen if nothing were in front of it.</summary>
+    /// <summary>
+    /// Whether something on this canvas could be clicked at a point of the screen if nothing were in front of it.
+    /// </summary>
     public static bool IsOverUI(Vector2 screenPoint, Canvas canvas)
     {
         hits.Clear();
@@ -79,7 +83,9 @@ public static class EventSystem
         results.Reverse();
     }
 
-    /// <summary>Sends an event to all components of an object that handle it, even if it is covered. Returns false if none does.</summary>
+    /// <summary>
+    /// Sends an event to all components of an object that handle it, even if it is covered. Returns false if none does.
+    /// </summary>
     public static bool Send<T, TData>(GameObject? target, TData data, Action<T, TData> call) where T : class
     {
         if (!target.Exists() || !target.ActiveInHierarchy)
@@ -155,7 +161,9 @@ public static class EventSystem
     /// <summary>Centre of an object on the screen, in pixels.</summary>
     internal static Vector2 CenterOf(GameObject target) => target.Transform.LocalToScreen(LocalCenterOf(target));
 
-    /// <summary>Centre of an object in local coordinates; for objects of the world, that of their <see cref="PickArea"/>.</summary>
+    /// <summary>
+    /// Centre of an object in local coordinates; for objects of the world, that of their <see cref="PickArea"/>.
+    /// </summary>
     internal static Vector2 LocalCenterOf(GameObject target) =>
         target.Transform is RectTransform rect ? rect.Rect.Center : target.GetComponent<PickArea>()?.Bounds.Center ?? default;
 

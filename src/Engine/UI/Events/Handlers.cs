@@ -22,7 +22,9 @@ public interface IPointerClickHandler { void OnPointerClick(PointerEvent e); }
 /// <summary>Called for a press that may become a drag. Lists stop scrolling then.</summary>
 public interface IDragPressHandler { void OnDragPress(PointerEvent e); }
 
-/// <summary>Decides at the start of a drag whether the object can be dragged in this direction. If not, a parent is dragged instead.</summary>
+/// <summary>
+/// Decides at the start of a drag whether the object can be dragged in this direction. If not, a parent is dragged instead.
+/// </summary>
 public interface IDragFilter { bool CanDrag(System.Numerics.Vector2 way); }
 
 public interface IBeginDragHandler { void OnBeginDrag(PointerEvent e); }

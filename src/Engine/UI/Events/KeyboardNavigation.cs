@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zoqa.Engine.UI;
 
 /// <summary>
-/// Keys that can be used instead of the mouse while no text is being entered. Enter and Space press the main button or, where a
-/// tap anywhere continues, the screen. Arrow and page keys scroll the largest list.
+/// Keys that can be used instead of the mouse while no text is being entered. Enter and Space press the
+/// <see cref="DefaultButton"/> or, where a tap anywhere continues, the screen. Arrow and page keys scroll the largest list.
 /// </summary>
 static class KeyboardNavigation
 {

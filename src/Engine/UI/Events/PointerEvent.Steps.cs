@@ -13,7 +13,9 @@ public sealed partial class PointerEvent
     bool isDown, wasLifted, isStale;
     int hierarchyVersion;
 
-    /// <summary>The button under the pointer, if it can be pressed. While the pointer is down, only the one on which it was pressed.</summary>
+    /// <summary>
+    /// The button under the pointer, if it can be pressed. While the pointer is down, only the one on which it was pressed.
+    /// </summary>
     internal Selectable? Button =>
         EventSystem.HandlerOf<IPointerClickHandler>(Hit)?.GetComponent<Selectable>() is { IsInteractable: true } button
             && (!isDown || button.GameObject == clickTarget) ? button : null;
@@ -33,7 +35,9 @@ public sealed partial class PointerEvent
         wasLifted = touch.IsOver && Id != 0;
     }
 
-    /// <summary>Moves the mouse if no button is down, and forgets what a finger was over if it was lifted in the last frame.</summary>
+    /// <summary>
+    /// Moves the mouse if no button is down, and forgets what a finger was over if it was lifted in the last frame.
+    /// </summary>
     internal void BeginFrame()
     {
         if (wasLifted)

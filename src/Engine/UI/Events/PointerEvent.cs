@@ -28,7 +28,9 @@ public sealed partial class PointerEvent(int id)
     /// <summary>The object that has handled the press.</summary>
     public GameObject? Pressed { get; private set; }
 
-    /// <summary>The object that is dragged, or would be if the pointer moved. Handlers of the press can set another one, or null.</summary>
+    /// <summary>
+    /// The object that is dragged, or would be if the pointer moved. Handlers of the press can set another one, or null.
+    /// </summary>
     public GameObject? Dragged { get; set; }
 
     public bool IsDragging { get; private set; }
@@ -39,7 +41,9 @@ public sealed partial class PointerEvent(int id)
     /// </summary>
     public bool IsFirst { get; private set; }
 
-    /// <summary>Whether a drag begins with the first movement, however short. Set it in <see cref="IDragPressHandler"/>.</summary>
+    /// <summary>
+    /// Whether a drag begins with the first movement, however short. Set it in <see cref="IDragPressHandler"/>.
+    /// </summary>
     public bool DragsImmediately { get; set; }
 
     /// <summary>Prevents a click when the pointer is released. For presses that have already had their effect.</summary>

@@ -14,7 +14,9 @@ public interface ILayoutElement
     LayoutSize Measure(Axis axis) => new(Preferred: axis == Axis.Horizontal ? PreferredWidth : PreferredHeight);
 }
 
-/// <summary>Sizes that an object requests from a layout, along one axis. A negative number means that it requests nothing.</summary>
+/// <summary>
+/// Sizes that an object requests from a layout, along one axis. A negative number means that it requests nothing.
+/// </summary>
 /// <param name="Min">Minimum size, even if there is not enough space.</param>
 /// <param name="Preferred">Size if there is enough space.</param>
 /// <param name="Flexible">Part of the remaining space, relative to what the other children request.</param>

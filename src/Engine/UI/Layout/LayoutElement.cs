@@ -1,6 +1,8 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>Sets the size that an object requests from its layout group. With -1, this is left to the text or image on the object.</summary>
+/// <summary>
+/// Sets the size that an object requests from its layout group. With -1, this is left to the text or image on the object.
+/// </summary>
 public sealed class LayoutElement : Component
 {
     bool ignoreLayout;

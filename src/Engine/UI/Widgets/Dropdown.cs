@@ -116,7 +116,9 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
         row.GameObject.SetActive(true);
     }
 
-    /// <summary>Brings the list to the front. An invisible button behind it closes it when the player clicks anywhere else.</summary>
+    /// <summary>
+    /// Brings the list to the front. An invisible button behind it closes it when the player clicks anywhere else.
+    /// </summary>
     void ShowInFront(GameObject list)
     {
         veil = GameObject.Rect("Veil", GameObject.GetComponentInParent<Canvas>()!.Root.Transform);

@@ -12,7 +12,9 @@ sealed class LineEditor
 
     public int Caret { get; private set; }
 
-    /// <summary>The end of the selection at which the caret is not; the same as <see cref="Caret"/> if nothing is selected.</summary>
+    /// <summary>
+    /// The end of the selection at which the caret is not; the same as <see cref="Caret"/> if nothing is selected.
+    /// </summary>
     public int Anchor { get; private set; }
 
     public Range Selection => Math.Min(Anchor, Caret)..Math.Max(Anchor, Caret);
@@ -31,7 +33,9 @@ sealed class LineEditor
     /// <summary>Moves the caret, and either extends the selection or removes it.</summary>
     public void Move(int to, bool select) => Select(select ? Anchor : to, to);
 
-    /// <summary>Replaces the selection with a text, which is cut off if it is too long. Returns false if nothing has changed.</summary>
+    /// <summary>
+    /// Replaces the selection with a text, which is cut off if it is too long. Returns false if nothing has changed.
+    /// </summary>
     /// <param name="maxLength">Maximum number of characters in the line; 0 for no limit.</param>
     public bool Write(string text, int maxLength = 0)
     {

@@ -49,7 +49,9 @@ public partial class ScrollRect
         return MathF.Abs(left) < MinDistance && MathF.Abs(speed) < MinSpeed ? (back, 0) : (left + back, speed);
     }
 
-    /// <summary>Distance by which the content has to move back to be within the edges, after it has moved by the given distance.</summary>
+    /// <summary>
+    /// Distance by which the content has to move back to be within the edges, after it has moved by the given distance.
+    /// </summary>
     Vector2 WayBack(Vector2 distance)
     {
         if (Movement == ScrollMovement.Free)
@@ -71,7 +73,9 @@ public partial class ScrollRect
         return MathF.Abs(back) < MinDistance ? 0 : back;
     }
 
-    /// <summary>Distance that the content follows a finger beyond an edge. The further it is pulled, the less it follows.</summary>
+    /// <summary>
+    /// Distance that the content follows a finger beyond an edge. The further it is pulled, the less it follows.
+    /// </summary>
     static float Stretch(float pull, float view) =>
         view <= 0 ? 0 : MathF.Sign(pull) * view * (1 - 1 / (MathF.Abs(pull) * EdgeFollowRate / view + 1));
 }

@@ -67,7 +67,9 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
         }
     }
 
-    /// <summary>Raised with <see cref="NormalizedPosition"/> in each frame in which the content has moved, for whatever reason.</summary>
+    /// <summary>
+    /// Raised with <see cref="NormalizedPosition"/> in each frame in which the content has moved, for whatever reason.
+    /// </summary>
     [Runtime] public Signal<Vector2> ValueChanged { get; set; } = new();
 
     public void StopMovement()
@@ -77,7 +79,9 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
         wheelDistance = default;
     }
 
-    /// <summary>Moves the content to an anchored position, immediately or within some seconds. A drag or the wheel interrupts this.</summary>
+    /// <summary>
+    /// Moves the content to an anchored position, immediately or within some seconds. A drag or the wheel interrupts this.
+    /// </summary>
     public void MoveTo(Vector2 position, float seconds = 0)
     {
         StopMovement();
@@ -122,7 +126,9 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
 
     public virtual void OnScroll(PointerEvent e) => ScrollBy(e.Scroll * WheelStep);
 
-    /// <summary>Scrolls smoothly up and to the right, at most to the edge. In a list that is only horizontal, up means left.</summary>
+    /// <summary>
+    /// Scrolls smoothly up and to the right, at most to the edge. In a list that is only horizontal, up means left.
+    /// </summary>
     public void ScrollBy(Vector2 distance)
     {
         if (Content == null)

@@ -20,7 +20,9 @@ public abstract class Selectable : Component, ICanvasScope,
     /// <summary>Maximum growth of small widgets under the mouse, relative to their size.</summary>
     const float MaxHoverGrowth = 0.07f;
 
-    /// <summary>Makes a widget with the default <see cref="PressedScale"/> grow to 104 % for a moment when it is released.</summary>
+    /// <summary>
+    /// Makes a widget with the default <see cref="PressedScale"/> grow to 104 % for a moment when it is released.
+    /// </summary>
     const float Overshoot = 6;
 
     bool interactable = true, showPress = true, isHeld, isPointedAt;
@@ -45,7 +47,9 @@ public abstract class Selectable : Component, ICanvasScope,
 
     public Sprite? DisabledSprite { get => disabledSprite; set => Change(ref disabledSprite, value); }
 
-    /// <summary>Colour by which the target is multiplied while the widget is pressed, if there is no <see cref="PressedSprite"/>.</summary>
+    /// <summary>
+    /// Colour by which the target is multiplied while the widget is pressed, if there is no <see cref="PressedSprite"/>.
+    /// </summary>
     public Color PressedColor { get => pressedColor; set => Change(ref pressedColor, value); }
 
     public Color DisabledColor { get => disabledColor; set => Change(ref disabledColor, value); }
@@ -55,7 +59,9 @@ public abstract class Selectable : Component, ICanvasScope,
     /// <summary>Layout units by which everything on the widget moves down while it shows its pressed sprite.</summary>
     public float PressedSink { get; set; } = 9;
 
-    /// <summary>Whether the widget can be used now. Takes into account whether it is active, and the canvas groups around it.</summary>
+    /// <summary>
+    /// Whether the widget can be used now. Takes into account whether it is active, and the canvas groups around it.
+    /// </summary>
     public bool IsInteractable
     {
         get

@@ -1,6 +1,8 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>Lets the player choose a number by dragging a handle. If it is not interactable, it only shows the number, as a bar.</summary>
+/// <summary>
+/// Lets the player choose a number by dragging a handle. If it is not interactable, it only shows the number, as a bar.
+/// </summary>
 public sealed class Slider : TrackWidget
 {
     RectTransform? fill;
@@ -33,7 +35,9 @@ public sealed class Slider : TrackWidget
 
     protected override RectTransform? Track => base.Track ?? fill?.Parent as RectTransform;
 
-    /// <summary>Sets <see cref="Value"/> without raising <see cref="ValueChanged"/>. Returns false if nothing has changed.</summary>
+    /// <summary>
+    /// Sets <see cref="Value"/> without raising <see cref="ValueChanged"/>. Returns false if nothing has changed.
+    /// </summary>
     public bool SetWithoutNotify(float to)
     {
         var before = Value;

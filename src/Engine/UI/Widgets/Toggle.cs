@@ -38,7 +38,9 @@ public class Toggle : Selectable, IPointerClickHandler
 
     [Runtime] public Signal<bool> ValueChanged { get; set; } = new();
 
-    /// <summary>Sets <see cref="IsOn"/> without raising <see cref="ValueChanged"/>. Returns false if the group does not allow it.</summary>
+    /// <summary>
+    /// Sets <see cref="IsOn"/> without raising <see cref="ValueChanged"/>. Returns false if the group does not allow it.
+    /// </summary>
     public bool SetWithoutNotify(bool on)
     {
         if (!on && group is { } strict && !strict.CanSwitchOff(this))

@@ -163,7 +163,9 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
         return RemoveRange(first, last);
     }
 
-    /// <summary>Iterates over the elements in ascending or descending order. Elements may be removed during the iteration.</summary>
+    /// <summary>
+    /// Iterates over the elements in ascending or descending order. Elements may be removed during the iteration.
+    /// </summary>
     public Iterator GetIterator(bool forward = true) => new(this, forward);
 
     public Iterator GetEnumerator() => GetIterator();

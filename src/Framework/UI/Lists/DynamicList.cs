@@ -163,7 +163,7 @@ public sealed class DynamicList : Component, IUILang
     {
         if (index < 0 || index >= lines.Count)
             CLog.Warning("Locate Index Error " + index);
-        ScrollTo(CentreOf(Math.Clamp(index, 0, Math.Max(lines.Count - 1, 0))), duration);
+        ScrollTo(CenterOf(Math.Clamp(index, 0, Math.Max(lines.Count - 1, 0))), duration);
     }
 
     /// <summary>Scrolls to the centre between two entries, or to the start if the first entry is close to it.</summary>
@@ -173,7 +173,7 @@ public sealed class DynamicList : Component, IUILang
             if (index < 0 || index >= lines.Count)
                 throw new GameFrameException("Locate Index Error " + index);
         var half = MathF.Ceiling(Along(view) / lines.Pitch) / 2;
-        ScrollTo(first < half && half < second ? 0 : (CentreOf(first) + CentreOf(second)) / 2, duration);
+        ScrollTo(first < half && half < second ? 0 : (CenterOf(first) + CenterOf(second)) / 2, duration);
     }
 
     /// <summary>Releases all cells. The next update shows the list again.</summary>
@@ -260,7 +260,7 @@ public sealed class DynamicList : Component, IUILang
         _ => throw new GameFrameException("错误"),
     };
 
-    float CentreOf(int index) => lines.StartOf(index / lines.PerLine) + lines.Size / 2;
+    float CenterOf(int index) => lines.StartOf(index / lines.PerLine) + lines.Size / 2;
 
     /// <summary>Scrolls until the point at this distance from the start is in the middle of the view.</summary>
     void ScrollTo(float middle, float duration) =>

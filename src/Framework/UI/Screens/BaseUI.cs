@@ -63,7 +63,7 @@ public abstract class BaseUI : UIObject
     protected virtual bool OpensAutomatically => false;
 
     /// <summary>Whether a pop-up is closing although the player has not tapped any of its close buttons.</summary>
-    bool ClosesByItself => isInstance && WindowDepth == 0 && closeButtons.Count > 0 && !isClosedByPlayer && StrayTapSeconds > 0;
+    bool ClosesAutomatically => isInstance && WindowDepth == 0 && closeButtons.Count > 0 && !isClosedByPlayer && StrayTapSeconds > 0;
 
     static UIModule Module => GameFrameEntry.GetModule<UIModule>();
 
@@ -209,7 +209,7 @@ public abstract class BaseUI : UIObject
         BeginClosing();
         if (isInstance && withSound)
             AudioControl.I.PlayAudio(CloseSound);
-        if (withSound && ClosesByItself)
+        if (withSound && ClosesAutomatically)
             CatchLateTaps();
         World.Current.Routines.Start(Closing(withAnimation), this);
     }

@@ -43,13 +43,13 @@ public sealed class DanceRoleLoopItem : LoopBaseItem<BrandsConfig>
     protected override void Awake() => itemBtn.AddClick(() =>
     {
         if (!IllustrateControl.IsUnlockRole(dancer.id))
-            Transform.Say(Lang.Text("PersonalInfo_Get09"));
+            Transform.ShowBubble(Lang.Text("PersonalInfo_Get09"));
         else if (Transform.Claim(dancer))
         {
             coinNode.SetActive(false);
             GetComponent<Animation>()!.Play();
         }
         else
-            Transform.Say(Lang.Text("GetItemUI_dancer"), BubbleHeight);
+            Transform.ShowBubble(Lang.Text("GetItemUI_dancer"), BubbleHeight);
     });
 }

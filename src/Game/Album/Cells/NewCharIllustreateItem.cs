@@ -33,6 +33,6 @@ public sealed class NewCharIllustreateItem : DynamicBaseItem
     {
         figure.InstantiateNoNewItem(Get("objUIRoleItem"));
         Get<Button>("UnlockNode").AddClick(() => Screens.Show<CharacterIllustrateDetailUI>(provider.IndexOf(guest), provider));
-        Get<Button>("LockNode").AddClick(() => Get("statePoint").Transform.Say(GuestBook.WhereToMeet(guest.Row.id)));
+        Get<Button>("LockNode").AddClick(() => Get("statePoint").Transform.ShowBubble(GuestBook.WhereToMeet(guest.Row.id)));
     }
 }

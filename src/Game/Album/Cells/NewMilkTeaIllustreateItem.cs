@@ -40,7 +40,7 @@ public sealed class NewMilkTeaIllustreateItem : DynamicBaseItem
             return;
         var photo = Get("statePoint").Transform;
         if (!Album.IsUnlockMilkTeaById(drink.id))
-            photo.Say(AlbumHint.WhereToFind(drink));
+            photo.ShowBubble(AlbumHint.WhereToFind(drink));
         else if (photo.Claim(drink))
         {
             Get<StateComponent>("statePoint").SetState("Unlock_AlrGet");

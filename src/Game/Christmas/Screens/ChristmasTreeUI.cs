@@ -64,7 +64,7 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         base.OpenLater();
         Get("objProEff").SetActive(true);
         if (Tree is { IsTaught: false, HasNews: true })
-            World.Current.Routines.Start(Teach(), this);
+            World.Current.Routines.Start(ShowTutorial(), this);
     }
 
     protected override void CloseBefore()
@@ -150,9 +150,9 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
     }
 
     /// <summary>The tutorial: points at the sack, the box, the tree and the presents.</summary>
-    IEnumerator Teach()
+    IEnumerator ShowTutorial()
     {
-        Tree.Teach();
+        Tree.MarkTutorialShown();
         isTeaching = true;
         if (Tree is { HasMore: true, UntilGift: 0 })
         {

@@ -8,8 +8,8 @@ namespace Zoqa.Common;
 public static class PerDay
 {
     /// <summary>
-    /// Whether a day is the current one. An earlier date also counts as another day, so that players need not wait after a flight or
-    /// a corrected clock.
+    /// Whether a day is the current one. An earlier date also counts as another day, so that players need not wait after a flight
+    /// or a corrected clock.
     /// </summary>
     public static bool IsToday(int day) => day == TimeUtil.Today;
 

@@ -69,7 +69,7 @@ public sealed class ZoqaWeekendChallengeUnlockParamData : OnLineConfigDataBase
     public WeekDateInfo endTimeInfo;
 }
 
-/// <summary>The stacking game. Format: "open;unlock".</summary>
+/// <summary>The rooftop game. Format: "open;unlock".</summary>
 public sealed class StackActivityParam() : OnLineConfig<StackActivityParamData>(1015)
 {
     protected override void Parse(string value, StackActivityParamData data)

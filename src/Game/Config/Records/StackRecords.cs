@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>A stage of the stacking game.</summary>
+/// <summary>A stage of the rooftop game.</summary>
 public sealed class StackLevelConfig : BaseConfig
 {
     public int ID;
@@ -20,7 +20,7 @@ public sealed class StackLevelConfig : BaseConfig
     public override object UniqueID => ID;
 }
 
-/// <summary>A tray of the stacking game.</summary>
+/// <summary>A tray of the rooftop game.</summary>
 public sealed class StackContainerConfig : BaseConfig
 {
     public int ContainerID;
@@ -31,7 +31,7 @@ public sealed class StackContainerConfig : BaseConfig
     public override object UniqueID => ContainerID;
 }
 
-/// <summary>A drink that the player can win in the stacking game.</summary>
+/// <summary>A drink that the player can win in the rooftop game.</summary>
 public sealed class StackMilkTeaConfig : BaseConfig
 {
     public int id;
@@ -44,7 +44,7 @@ public sealed class StackMilkTeaConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>A neighbour in the ranking of the stacking game.</summary>
+/// <summary>A neighbour in the ranking of the rooftop game.</summary>
 public sealed class StackRankConfig : BaseConfig
 {
     public int ID;

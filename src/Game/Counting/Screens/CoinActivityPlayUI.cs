@@ -56,7 +56,7 @@ public sealed class CoinActivityPlayUI : BaseUI
         });
         Get<Button>("SettingBtn").AddClick(static () => Screens.Show<NewSettingUI>());
         CloseByAction(Leave, "CloseBtn");
-        Get("sign").AddClick(TellWhenItPays);
+        Get("sign").AddClick(ExplainReward);
         ShowReward();
         ReportManager.StartGameModel(Model);
         AdControl.I.ReportActivityEnter(ActivityType.DayCoinActivity);
@@ -93,13 +93,13 @@ public sealed class CoinActivityPlayUI : BaseUI
         AdControl.I.ReportGameQuit();
         CloseSelf();
         if (!Game.IsOverdue)
-            TellWhenItPays();
+            ExplainReward();
     }
 
     /// <summary>
     /// Tells when the reward is paid. There is no button for it, so a player who leaves could think that it is lost.
     /// </summary>
-    static void TellWhenItPays() => MainLevelPlayUICtrl.I.ShowTip("CoinActivity_PlayUI_when");
+    static void ExplainReward() => MainLevelPlayUICtrl.I.ShowTip("CoinActivity_PlayUI_when");
 
     void ShowReward()
     {

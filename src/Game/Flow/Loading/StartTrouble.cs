@@ -71,7 +71,7 @@ public sealed class StartTrouble : Component
         errorsBefore = Log.ErrorCount;
         GoOn.AddClick(OnGoOn);
         Older.AddClick(OnOlder);
-        Anew.AddClick(OnAnew);
+        Anew.AddClick(OnNewGame);
     }
 
     protected override void Update()
@@ -161,7 +161,7 @@ public sealed class StartTrouble : Component
     }
 
     /// <summary>Begins a new game at the second tap. The first one only asks for confirmation.</summary>
-    void OnAnew()
+    void OnNewGame()
     {
         if (isSure)
             Startup.RestartSoon(SavedFiles.PutAside);

@@ -46,7 +46,7 @@ sealed class FeatureHints(StartUI screen)
             return;
         if (next.Id == DynamicBtn.HangUpProfitItem)
             World.Current.Routines.Start(Guide(next), screen);
-        else if (!Home.HasOpenedByItself)
+        else if (!Home.HasShownPopUp)
             ShowBubble(next);
     }
 

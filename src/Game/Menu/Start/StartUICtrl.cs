@@ -35,7 +35,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     public bool HasWaiting => pending.Count > 0;
 
     /// <summary>Whether a pop-up has opened by itself since the player came to the start screen.</summary>
-    public bool HasOpenedByItself { get; private set; }
+    public bool HasShownPopUp { get; private set; }
 
     /// <summary>Whether the player came to the start screen from a level.</summary>
     public bool IsBackFromLevel => Screens.GetUI<StartUI>()?.GetArg<StartOpenReason>() is StartOpenReason.LevelBack or StartOpenReason.PassLevelBack;
@@ -152,7 +152,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     public void StartCheckPopUI(Action? onRest = null)
     {
         HasArrived = true;
-        HasOpenedByItself = false;
+        HasShownPopUp = false;
         this.onRest = onRest;
         OpenNext();
     }
@@ -192,7 +192,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
         while (pending.Count > 0)
         {
             var (type, args) = pending.First();
-            HasOpenedByItself = true;
+            HasShownPopUp = true;
             Open(type, args);
             if (shown != null)
                 return;

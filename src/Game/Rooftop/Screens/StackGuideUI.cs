@@ -106,7 +106,7 @@ public sealed class StackGuideUI : BaseUI
     /// <param name="words">The distance of the text from the highlighted area. If it is 0, the guest says the text.</param>
     IEnumerator Point(int step, Transform target, Rect part, Vector2 finger, float turn, float words = 0)
     {
-        Hush();
+        HideTexts();
         Get<Image>("GuideMask").Color = dark;
         var area = AreaOf(target, part);
         yield return Mask.SetHole(area, Corner);
@@ -146,14 +146,14 @@ public sealed class StackGuideUI : BaseUI
     /// <summary>Waits until nothing moves any more. The player cannot tap anything before that.</summary>
     IEnumerator Watch(StackNodeManager roof)
     {
-        Hush();
+        HideTexts();
         Mask.Close();
         Get<Image>("GuideMask").Color = default;
         while (!roof.IsAtRest)
             yield return null;
     }
 
-    void Hush()
+    void HideTexts()
     {
         foreach (var name in (ReadOnlySpan<string>)["rectTransform", "rectTransform2", "GuideConversation", "GuideText", "GuideAnyText"])
             Get(name).SetActive(false);
