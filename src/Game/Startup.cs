@@ -51,12 +51,12 @@ public static class Startup
             ToolBox.Open();
     }
 
-    /// <summary>Restarts the game. Call this between two frames. Data that is not written yet is discarded.</summary>
+    /// <summary>Restarts the game. Call this between two frames. Data that has not been written to disk is lost.</summary>
     /// <param name="prepare">Called after everything has ended. It can change the files of the player.</param>
     /// <param name="scene">The first scene. The program can contain several games.</param>
     public static void Restart(Action prepare, string scene = FirstScene)
     {
-        // Ends the reports of the playing time, as a normal exit does.
+        // Complete the reports of the playing time, as a normal exit does.
         if (GameStartEntry.EnterGame)
             MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic);
         GameStartEntry.EnterGame = false;

@@ -6,7 +6,7 @@ switch (args)
     // Started by a test.
     case ["restart"]:
         return RestartTests.Compare();
-    // Starts a server to play with: "server 20129", and a folder if it should offer files for download.
+    // Starts a test server: "server 20129", and a folder if it should offer files for download.
     case ["server", var port, .. var folders]:
         using (var server = new TestServer(int.Parse(port)))
         {

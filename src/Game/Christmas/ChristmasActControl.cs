@@ -129,7 +129,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
         Note(ref Data.hasSeenNotice);
     }
 
-    /// <summary>Called when the player sees the invitation. There is one per day.</summary>
+    /// <summary>Records that the player has seen today's invitation.</summary>
     public void Greeted()
     {
         Note(ref Data.popBegin);

@@ -3,7 +3,9 @@ namespace Zoqa.Letters;
 /// <summary>A letter to the player, as the server sends it and as it is saved.</summary>
 public sealed class EmailData
 {
-    /// <summary>Maximum number of characters. An endless text from the server would block the game for minutes.</summary>
+    /// <summary>
+    /// Maximum number of characters. Without a limit, an endless text from the server would block the game for minutes.
+    /// </summary>
     const int MaxTitleLength = 100, MaxBodyLength = 5000;
 
     public string? attachment;
@@ -28,7 +30,9 @@ public sealed class EmailData
     /// <summary>The letter's row in the table; null if the letter contains its own text.</summary>
     EmailConfig? Row => Tables.dicEmail.GetValueOrDefault(form);
 
-    /// <summary>Whether the game can show the letter. An older version may lack the row that the server refers to.</summary>
+    /// <summary>
+    /// Whether the game can show the letter. It cannot if the server refers to a row that this version of the table lacks.
+    /// </summary>
     internal bool IsKnown => form < 1 || Row != null;
 
     internal string Title => Row?.title.Value ?? title ?? "";

@@ -38,7 +38,7 @@ public sealed class EmailUI : BaseUI
         base.Dispose();
     }
 
-    // Closes an open letter first.
+    // Closes an open letter first, and the letter box only if there is none.
     public override bool GoBack()
     {
         if (!IsReading)

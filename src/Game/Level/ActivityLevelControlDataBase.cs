@@ -7,11 +7,11 @@ public class ActivityLevelControlDataBase : CardSupplyData
     public int curLevelIndex = 1;
     public int curGrade;
 
-    /// <summary>The highest grade of this level for which the player has got the reward.</summary>
+    /// <summary>The highest grade of this level whose reward the player has received.</summary>
     public int maxGrade;
     public int curExp;
 
-    /// <summary>The grade whose reward the player has got, but not seen yet; 0 if there is none.</summary>
+    /// <summary>The grade whose reward the player has received but not seen yet; 0 if there is none.</summary>
     public int unseenGrade;
 
     /// <summary>1 if the next visit starts a new level, and first shows what is new in it.</summary>

@@ -9,7 +9,7 @@ public enum BoardAction
     /// <summary>Lowers the raised cards.</summary>
     PutBack,
 
-    /// <summary>Puts the raised cards into another slot, or into a place beside the slots such as the bin.</summary>
+    /// <summary>Moves the raised cards to another slot, or to a place beside the slots such as the bin.</summary>
     Put,
     Deal,
 
@@ -17,6 +17,6 @@ public enum BoardAction
     Open,
     UseProp,
 
-    /// <summary>Clears the cards of some ingredients.</summary>
+    /// <summary>Removes all cards of some ingredients.</summary>
     Clear,
 }

@@ -3,20 +3,20 @@ namespace Zoqa.Level;
 /// <summary>The saved state of a <see cref="CardSupply"/>.</summary>
 public class CardSupplyData
 {
-    /// <summary>The number of cards that wait to be dealt; -1 before the first level.</summary>
+    /// <summary>Number of cards still to be dealt; -1 before the first level.</summary>
     public int waitCardNum = -1;
 
     /// <summary>When the wait for new cards began, in milliseconds; 0 if there is no wait.</summary>
     public long startWaitCardTimeSpan;
 
-    /// <summary>Where the next wait stands in the list of waiting times, if the online parameters contain one.</summary>
+    /// <summary>Index of the next wait in the online parameters' list of waiting times, if there is one.</summary>
     public int curWaitCardTimeIndex;
 }
 
 /// <summary>How many cards a level gets, and when.</summary>
 /// <param name="Start">The number of cards at the start of the level.</param>
 /// <param name="Refill">The number of cards that arrive after a wait.</param>
-/// <param name="WaitSeconds">The length of a wait, unless the online parameters contain a list of waiting times.</param>
+/// <param name="WaitSeconds">Seconds per wait, unless the online parameters contain a list of waiting times.</param>
 public readonly record struct SupplyAmounts(int Start, int Refill, int WaitSeconds)
 {
     /// <summary>The number of cards that arrive if a wait ends because the clock was set back.</summary>
@@ -24,10 +24,9 @@ public readonly record struct SupplyAmounts(int Start, int Refill, int WaitSecon
 }
 
 /// <summary>
-/// The cards of a level that wait to be dealt. When they are used up, new ones arrive after a wait. Each wait can be longer than
-/// the last.
+/// The cards that a level still has to deal. When they run out, new ones arrive after a wait, which can be longer each time.
 /// </summary>
-/// <param name="getData">Returns the record of the level. A function, because loading replaces the record.</param>
+/// <param name="getData">Returns the level's saved data. This is a function because loading replaces the object.</param>
 public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts> amounts, Action save)
 {
     DynamicIngredientsParamData supplyParam = new();
@@ -60,7 +59,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
         ? minutes[Math.Clamp(Data.curWaitCardTimeIndex, 0, minutes.Count - 1)] * 60
         : amounts().WaitSeconds;
 
-    /// <summary>Negative if the clock was set back.</summary>
+    /// <summary>Seconds since the wait began; negative if the clock was set back.</summary>
     long SecondsWaited => (TimeUtil.Now - Data.startWaitCardTimeSpan) / 1000;
 
     /// <summary>Continues with the saved state after loading. Adds cards if there are neither cards nor a wait.</summary>
@@ -73,7 +72,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
     }
 
     /// <summary>
-    /// Brings the wait up to date after a time without <see cref="Update"/>. If the clock was set back, the wait ends.
+    /// Catches up on the time during which <see cref="Update"/> was not called. If the clock was set back, the wait ends.
     /// </summary>
     public void CatchUp()
     {
@@ -92,7 +91,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
 
     public void AddWaitCardNum(int count) => WaitCardNum = Math.Max(0, WaitCardNum + count);
 
-    /// <summary>Ends the wait because the player has got cards in another way. The next wait is a short one again.</summary>
+    /// <summary>Ends the wait because the player got cards in another way. The next wait is short again.</summary>
     public void EndCardWait()
     {
         if (IsWaiting)
@@ -101,8 +100,8 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
     }
 
     /// <summary>
-    /// Counts the wait down. The elapsed time works even if the clock is set back. The clock is also needed, because the elapsed
-    /// time does not include the time that the computer has slept.
+    /// Counts the wait down by elapsed time, which works even if the clock is set back. The time that the computer has slept is
+    /// added from the clock.
     /// </summary>
     public void Update(float realElapsed)
     {

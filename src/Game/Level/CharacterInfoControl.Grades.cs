@@ -5,7 +5,7 @@ namespace Zoqa.Level;
 // The player's experience and grades. Each grade brings a reward, and the last grade of a city leads to the next city.
 public sealed partial class CharacterInfoControl
 {
-    /// <summary>The possible rounding error when experience is converted to a share of the city and back.</summary>
+    /// <summary>Largest rounding error when experience is converted to a share of the city and back.</summary>
     const double Rounding = 0.01;
 
     /// <summary>The number of the player's city, from 1.</summary>
@@ -21,7 +21,7 @@ public sealed partial class CharacterInfoControl
     public float ChaEx => Data.experienceP;
 
     /// <summary>
-    /// The experience that completes the current grade. After the last grade of the tables, it is too high to reach.
+    /// Experience needed to complete the current grade. After the last grade in the tables, it is too high to reach.
     /// </summary>
     public float needExp => (float)NeedOf(ChaGrade);
 
@@ -35,8 +35,8 @@ public sealed partial class CharacterInfoControl
     public int UnseenGrade { get => Data.unseenGrade; set => manager.Save(ref Data.unseenGrade, value); }
 
     /// <summary>
-    /// The coins that the map shows. Coins from a reward that the player has not seen yet are not included, because the shop
-    /// presents them later.
+    /// The coins that the map shows. They do not include a reward that the player has not seen yet, because the shop presents it
+    /// later.
     /// </summary>
     public long SeenCoins => Math.Max(0, ChaCoin - (LevelControl.I.Main.IsTravelling && Grades.TryGetValue(UnseenGrade, out var waiting) ? waiting.Coins : 0));
 
@@ -53,8 +53,8 @@ public sealed partial class CharacterInfoControl
     static Dictionary<int, int> Cities => Tables.cityDic;
 
     /// <summary>
-    /// Adds experience. A full bar raises the grade, and any surplus is lost. After the last city there are no more grades, but
-    /// a full bar still sends <see cref="GlobalEventType.GradeRaised"/>, for which events give rewards.
+    /// Adds experience. A full bar raises the grade, and any surplus is lost. After the last city there are no more grades, but a
+    /// full bar still sends <see cref="GlobalEventType.GradeRaised"/>, because events reward it.
     /// </summary>
     public void UpGrade(int exp)
     {
@@ -143,8 +143,8 @@ public sealed partial class CharacterInfoControl
     }
 
     /// <summary>
-    /// Updates the city from the grade. The last row in the table of cities only marks the end of the journey. A player who
-    /// reaches it stays in the city before it, until a new version adds another city.
+    /// Updates the city from the grade. The last row of the city table only marks the end of the journey, so a player who reaches
+    /// it stays in the last city until a new version adds another.
     /// </summary>
     void UpdateCurChalLevel()
     {
@@ -164,8 +164,7 @@ public sealed partial class CharacterInfoControl
     }
 
     /// <summary>
-    /// Calculates the grade from the saved city and the share of it that the player has completed. A new version may have changed
-    /// the grades.
+    /// Recalculates the grade from the saved share of the city, because a new version may have changed the grades.
     /// </summary>
     void RestoreGradeFromRatio()
     {
@@ -235,7 +234,7 @@ public sealed partial class CharacterInfoControl
 
     static double ExpBetween(int grade, int end) => Enumerable.Range(grade, Math.Max(0, end - grade)).Sum(NeedOf);
 
-    /// <summary>Whether the next grade leads to another city. The player will lose the open trays then.</summary>
+    /// <summary>Whether the next grade leads to another city, where the player loses the trays opened so far.</summary>
     public bool IsLeavingSoon => LevelControl.I.Main.IsTravelling && ChaGrade + 1 == EndOfCity(ChaLevel) && !IsInLastCity;
 
     /// <summary>

@@ -1,7 +1,7 @@
 namespace Zoqa.Level;
 
 /// <summary>
-/// What the game can offer on a stuck board: to clear cards, or to use one of the props in <see cref="PropControl.All"/>.
+/// The help that the game offers on a stuck board: clearing cards, or one of the props in <see cref="PropControl.All"/>.
 /// </summary>
 public enum ClearRemindUIType { clearRemind, ManagentItem, ArrangeItem }
 
@@ -16,8 +16,8 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
     public long ChaCoin => ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
 
     /// <summary>
-    /// The coins that the counter shows. Coins that still fly there, and rewards that the player still has to collect, are not
-    /// included, although the player can already spend them.
+    /// Number of coins on the counter. It does not include coins that are still flying there or waiting to be collected, although
+    /// the player can already spend them.
     /// </summary>
     public long ChaAnimationCoin => Math.Max(0,
         ChaCoin - (GameControl.I?.CoinsOnTheWay ?? 0) - ILevelScreen.Current.UncollectedCoins - LevelControl.I.tempDesFillForExp.Sum(static step => step.Coins));
@@ -50,7 +50,7 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
 
     public int unlockArraGrade => BoxControl.I.UnlockArraGrade;
 
-    /// <summary>The factor by which the player can multiply the coins of a reward.</summary>
+    /// <summary>Factor by which a short break multiplies the coins of a reward.</summary>
     public int GetCoinMul
     {
         get => Data.GetCoinMulti > 0 ? Data.GetCoinMulti : Settings.GetCoinMinMul;
@@ -88,7 +88,7 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
         base.OnDispose();
     }
 
-    /// <summary>Prepares the progress after the saved records and the tables were loaded.</summary>
+    /// <summary>Prepares the progress when the saved data and the tables have been loaded.</summary>
     public void DataCheck()
     {
         Level1BgImgName = new ZoqaCitybg1Param().ReadConfig().imgName;

@@ -1,8 +1,8 @@
 namespace Zoqa.Level;
 
 /// <summary>
-/// Makes the main level easier for players who struggle. Counts signs of that, such as restarts, and applies the first matching
-/// rule from the online parameters.
+/// Makes the main level easier for players who struggle. It counts signs such as restarts, and applies the first matching rule of
+/// the online parameters.
 /// </summary>
 public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
 {
@@ -54,11 +54,11 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
         SetParam(DynamicDiffParamType.videoNum_InLevel, 0, true);
     }
 
-    /// <summary>Returns the weight of cards that the orders need.</summary>
+    /// <summary>Returns the weight with which cards that the orders need are dealt.</summary>
     public int GetPutCardABWeight(LevelModel level, int weight) => weight + (RuleFor(level)?.putCardABWeightOff ?? 0);
 
     /// <summary>
-    /// Returns the chances, in percent, that one, two, three ... equal cards in a deal are followed by another of their kind.
+    /// Returns the chances, in percent, that a run of one, two, three or more equal cards in a deal continues with another one.
     /// </summary>
     public int[] GetSameProbConfigs(LevelModel level, int[] chances) => RuleFor(level) is { sameProbChange: { Length: > 0 } changed } ? changed : chances;
 
@@ -73,7 +73,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
         : chances;
 
     /// <summary>
-    /// Returns the weights for the number of ingredients in such an order. A rule can exclude small orders, but one size always
+    /// Returns the weights for the sizes of an order for any ingredients. A rule can exclude small orders, but one size always
     /// remains.
     /// </summary>
     public int[] GetNeedMaterialNum(LevelModel level, int[] weights)
@@ -83,7 +83,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
     }
 
     /// <summary>
-    /// Removes the ingredients that are not on the board yet, if a rule says so and there are enough different ones on the board.
+    /// Removes ingredients that are not on the board yet, if a rule says so and the board has enough different ones.
     /// </summary>
     /// <param name="mustKeep">Whether at least one ingredient must remain.</param>
     public void DealPutCard_C(LevelModel level, List<int> cards, bool mustKeep)
@@ -96,7 +96,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
     }
 
     /// <summary>
-    /// Chooses one of the drinks for the next order. A rule can prefer the drink for which most cards are on the board.
+    /// Chooses the drink for the next order. A rule can prefer the drink for which the board has the most cards.
     /// </summary>
     public int GetOneTargetMoreMilk(LevelModel level, List<int> drinks)
     {
@@ -114,7 +114,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
 
     DynamicDiffRuleConfig? RuleFor(LevelModel level) => level.Kind.IsGuided ? activeRule : null;
 
-    /// <summary>Starts to count the deals again on each new day.</summary>
+    /// <summary>Resets the number of deals on each new day.</summary>
     void OnEnterGame(object[] args)
     {
         onlineData = new ZoqaDynamicDifficultyControl().ReadConfig();

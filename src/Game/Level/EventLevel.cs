@@ -1,8 +1,6 @@
 namespace Zoqa.Level;
 
-/// <summary>
-/// A level of an event. It saves everything in the event's own record, so the main level stays as the player left it.
-/// </summary>
+/// <summary>A level of an event. Its state is saved with the event, so the main level stays as the player left it.</summary>
 public abstract class EventLevel : LevelModel
 {
     BoxStateParser slots = new([]);

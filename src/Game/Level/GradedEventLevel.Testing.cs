@@ -1,9 +1,9 @@
 namespace Zoqa.Level;
 
-// Changes the progress in an event for developer commands.
+// Developer commands that change the progress in an event.
 public abstract partial class GradedEventLevel
 {
-    /// <summary>Sets the level that the next visit starts. The number after the last level means that all are passed.</summary>
+    /// <summary>Sets the level that the next visit starts. One more than the last level means that all are passed.</summary>
     internal void Skip_GM(int level)
     {
         Data.curLevelIndex = Math.Clamp(level, 1, Levels.Count + 1);

@@ -1,8 +1,8 @@
 namespace Zoqa.Level;
 
 /// <summary>
-/// The levels of an event, one after the other. Orders bring experience, experience raises the grade, and the last grade passes
-/// the level.
+/// The levels of an event, which the player passes one after another. Orders bring experience, experience raises the grade, and
+/// the last grade completes the level.
 /// </summary>
 public abstract partial class GradedEventLevel : EventLevel
 {
@@ -14,7 +14,7 @@ public abstract partial class GradedEventLevel : EventLevel
     /// <summary>Whether the current level is the last one, or all are passed.</summary>
     public bool IsLast => Data.curLevelIndex >= Levels.Count;
 
-    /// <summary>Whether the player has passed all levels, and has no grade left to reach.</summary>
+    /// <summary>Whether the player has passed all levels and no grade is left.</summary>
     public bool IsComplete => IsPassed && Data.curGrade >= Row.passLevelGrade;
 
     /// <summary>The grade at the start of the current level, and the one that passes it.</summary>
@@ -34,7 +34,7 @@ public abstract partial class GradedEventLevel : EventLevel
 
     public override bool HasUsedFreeRefresh { get => Data.hasUseFreeFresh; set => Data.hasUseFreeFresh = value; }
 
-    // After the last grade, the number of the level has already changed. The bar of the passed one stays until the player leaves.
+    // After the last grade, the record already names the next level, but the bar of the passed one stays until the player leaves.
     public override GradeBar Bar => IsEnding ? new(Levels[Data.curLevelIndex - 2].passLevelGrade, 1) : new(Data.curGrade, Math.Min(Data.curExp / (float)Need, 1));
 
     public override List<int> Drinks =>
@@ -62,8 +62,8 @@ public abstract partial class GradedEventLevel : EventLevel
     protected EventLevelConfig Row => Levels[Number - 1];
 
     /// <summary>
-    /// The grade at the start of the current level. If the grades continue from level to level, it is the one that passed the
-    /// previous level.
+    /// The grade at the start of the current level. If grades are numbered continuously through all levels, it is the last grade
+    /// of the previous level.
     /// </summary>
     protected virtual int FirstGrade => 0;
 
@@ -103,7 +103,7 @@ public abstract partial class GradedEventLevel : EventLevel
 
     public override MilkTeaConfig? FindMilkTea(int id) => DrinksById.GetValueOrDefault(id)?.MilkTea;
 
-    /// <summary>Opens the slots for the new grade, now that the player has seen the reward.</summary>
+    /// <summary>Opens the slots of the new grade, because the player has now seen the reward.</summary>
     public override void AfterReward(bool isPassed)
     {
         Data.unseenGrade = 0;
@@ -127,7 +127,7 @@ public abstract partial class GradedEventLevel : EventLevel
         return gift;
     }
 
-    /// <summary>Draws the amount of currency that the player gets for a break.</summary>
+    /// <summary>Draws the amount of currency that the player gets for a short break.</summary>
     /// <param name="amounts">The possible amounts with their weights: "10_50" is an amount of 10 with a weight of 50.</param>
     public static int DrawVideoGift(string[] amounts)
     {
@@ -205,7 +205,9 @@ public abstract partial class GradedEventLevel : EventLevel
 }
 
 /// <summary>A grade that the player has completed in a level of an event.</summary>
-/// <param name="IsFirst">Whether the player has reached it for the first time. Only then there is a reward.</param>
+/// <param name="IsFirst">
+/// Whether the player has reached it for the first time, which is the only time that it is rewarded.
+/// </param>
 /// <param name="PassesLevel">Whether it is the last grade of the level.</param>
 public sealed record EventGrade(int Level, int Grade, bool IsFirst, bool PassesLevel);
 

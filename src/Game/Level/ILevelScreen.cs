@@ -1,6 +1,6 @@
 namespace Zoqa.Level;
 
-/// <summary>The screens over a level, as the level sees them.</summary>
+/// <summary>What a level needs from the screens in front of it.</summary>
 public interface ILevelScreen
 {
     static ILevelScreen Current { get; set; } = new Nothing();
@@ -11,7 +11,7 @@ public interface ILevelScreen
     /// <summary>Closes the screen and all pop-ups of the level, because the player leaves it.</summary>
     void HideLevel() { }
 
-    /// <summary>Whether another screen hides the level. Guests who arrive make no sound then.</summary>
+    /// <summary>Whether another screen hides the level. If so, guests arrive silently.</summary>
     bool IsOutOfSight => false;
 
     /// <summary>Whether the player still has to see the reward for a completed grade.</summary>
@@ -20,10 +20,10 @@ public interface ILevelScreen
     /// <summary>Coins from rewards on the screen, which belong to the player but are not in the coin counter yet.</summary>
     long UncollectedCoins => 0;
 
-    /// <summary>Offers to continue or to restart, because the board is lost.</summary>
+    /// <summary>Called when the board is lost. Offers to continue or to restart.</summary>
     void ShowFailRemind() { }
 
-    /// <summary>Offers to clear cards or to use a prop, because the board is stuck.</summary>
+    /// <summary>Called when the board is stuck. Offers to clear cards or to use a prop.</summary>
     void ShowClearRemind() { }
 
     void HideClearRemind() { }

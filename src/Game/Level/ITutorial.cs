@@ -2,14 +2,16 @@ using System.Collections.ObjectModel;
 
 namespace Zoqa.Level;
 
-/// <summary>The tutorial, as the board and the orders see it. The default answers are for players who have finished it.</summary>
+/// <summary>
+/// What the board and the orders need from the tutorial. The default implementations are for players who have finished it.
+/// </summary>
 public interface ITutorial
 {
     static ITutorial Current { get; set; } = new Over();
 
     bool GuideIsOver => true;
 
-    /// <summary>Whether the tutorial shows the player what to do. It pauses while the player tries alone.</summary>
+    /// <summary>Whether the tutorial is telling the player what to do. It is false while the player tries on their own.</summary>
     bool LeadsPlayer => !GuideIsOver;
 
     /// <summary>
@@ -33,21 +35,23 @@ public interface ITutorial
     /// <param name="place">The number of the slot, or of another place such as <see cref="LevelModel.Bin"/>.</param>
     void OnAction(BoardAction action, int place = LevelModel.Bin) { }
 
-    /// <summary>Seconds by which the first reward is delayed, so that the player can enjoy the first drink.</summary>
+    /// <summary>Seconds by which the first reward is delayed, so that the player can see the first drink being served.</summary>
     float JoyTime => 0;
 
-    /// <summary>Whether the tutorial is still showing how the first drink is made. The guest waits until then.</summary>
+    /// <summary>
+    /// Whether the tutorial is still showing how the first drink is made. The guest waits until it is finished.
+    /// </summary>
     bool IsPouring => false;
 
     /// <summary>Lets the tutorial hand a finished drink to the guest, with a special animation.</summary>
     /// <param name="take">Makes the guest take the drink. The tutorial calls it at the end of the animation.</param>
-    /// <returns>Whether the tutorial does this. Otherwise the caller has to.</returns>
+    /// <returns>Whether the tutorial hands over the drink. If not, the caller has to.</returns>
     bool Serve(Delivery delivery, Action take) => false;
 
     /// <summary>Called when an ingredient was delivered to a guest.</summary>
     void OnDelivered(Delivery delivery) { }
 
-    /// <summary>Called when a guest keeps cards that the ingredient did not need.</summary>
+    /// <summary>Called when the player has given a guest more cards than the ingredient needed. The surplus is lost.</summary>
     void OnPresent(int cards) { }
 
     /// <summary>Called when the player sees an order for any ingredients.</summary>

@@ -1,6 +1,6 @@
 namespace Zoqa.Level;
 
-// The visits of the player, and what is reset each day.
+// The player's visits, and values that are reset each day.
 public sealed partial class LevelControl
 {
     /// <summary>Whether the game is running for the first time.</summary>

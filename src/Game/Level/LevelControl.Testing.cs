@@ -1,13 +1,13 @@
 namespace Zoqa.Level;
 
-// Changes the orders for developer commands.
+// Developer commands that change the orders.
 public sealed partial class LevelControl
 {
     const int FirstTestDrink = 1_000_000;
 
     int gmMilkTeaCounter;
 
-    /// <summary>Replaces the order of a seat by one for a new drink, which is in no table.</summary>
+    /// <summary>Replaces the order of a seat by one for a made-up drink that is in no table.</summary>
     /// <param name="cups">The number of ingredients if any will do; 0 to use <paramref name="cards"/> as the recipe.</param>
     public void RandomOrderInfo_GM(int slot, int guest, string imageName, int cups, int[] cards)
     {

@@ -92,7 +92,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
         Tables.Modes[MilkType.MainGame] = new MainContent(this);
     }
 
-    /// <summary>Prepares the main level after the saved records and the tables were loaded.</summary>
+    /// <summary>Prepares the main level when the saved data and the tables have been loaded.</summary>
     public void DataCheck()
     {
         MaxOrderNum = new ZoqaCustomerNumParam().ReadConfig().CustomerNum;

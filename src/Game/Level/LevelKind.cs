@@ -1,6 +1,6 @@
 namespace Zoqa.Level;
 
-/// <summary>What all levels of one kind have in common.</summary>
+/// <summary>Settings shared by all levels of one kind.</summary>
 /// <param name="ReportName">The name of the kind in reports.</param>
 public sealed record LevelKind(string ReportName)
 {
@@ -14,7 +14,7 @@ public sealed record LevelKind(string ReportName)
     public Type? Display { get; init; }
 
     /// <summary>
-    /// The height of each row of slots, from the centre of the scene upwards; null for the usual position below the counter.
+    /// Height of each row of slots above the centre of the scene, in world units; null for the usual position below the counter.
     /// </summary>
     public float[]? Rows { get; init; }
 
@@ -28,7 +28,9 @@ public sealed record LevelKind(string ReportName)
     /// </summary>
     public int Trays { get; init; }
 
-    /// <summary>What opens a slot that has a positive number in the table.</summary>
+    /// <summary>
+    /// What a positive number in the table of slots means: the price, or another condition that opens the slot.
+    /// </summary>
     public BoxUnlockState SlotOpensBy { get; init; } = BoxUnlockState.MidAutumnGradeUnlock;
 
     /// <summary>
@@ -51,16 +53,14 @@ public sealed record LevelKind(string ReportName)
     /// <summary>The key of the text that tells how to make room on a full board.</summary>
     public string NoRoomText { get; init; } = "Tip_NoBox";
 
-    /// <summary>
-    /// Whether the levels give hints, and become easier for players who struggle. This is only the case for the main level.
-    /// </summary>
+    /// <summary>Whether the levels give hints and get easier for players who struggle. Only true for the main level.</summary>
     public bool IsGuided { get; init; }
 }
 
-/// <summary>The places where a level offers something for a video, by their numbers in the table of videos.</summary>
+/// <summary>The short breaks that a level offers, by their numbers in the table of videos.</summary>
 public sealed record VideoPlaces(int Cards, int Magnet, int Arrange, int Clear, int Revive, int RefreshOrder)
 {
-    /// <summary>The offers on a stuck board, which are the same in all levels.</summary>
+    /// <summary>The short breaks for a prop on a stuck board, which are the same in all levels.</summary>
     public const int OfferedMagnet = 1024, OfferedArrange = 1025;
 
     public const int Coins = 1101, GradeCoins = 1102, Restart = 1103;
@@ -68,8 +68,11 @@ public sealed record VideoPlaces(int Cards, int Magnet, int Arrange, int Clear, 
     public const int CoinRevive = 1112, CoinTray = 1113;
 }
 
-/// <summary>The chances for the next order.</summary>
-/// <param name="Few">The chances, in percent, of an order for any ingredients while one or two seats are open. The first is for a board without such orders, the next for one order, and so on.</param>
+/// <summary>The probabilities from which the next order is drawn.</summary>
+/// <param name="Few">
+/// The chances, in percent, of an order for any ingredients while one or two seats are open. The first value applies if there is
+/// no such order yet, the second if there is one, and so on.
+/// </param>
 /// <param name="Many">The same while more seats are open.</param>
 /// <param name="Sizes">The weights for one, two, three ... ingredients in such an order.</param>
 /// <param name="Fresh">The weight of drinks that no guest waits for.</param>

@@ -7,7 +7,7 @@ public sealed class LevelData : CardSupplyData
     public bool isComLevel = true;
 
     /// <summary>
-    /// Whether the player still has to be shown what is new in the city. This can still be true after the player has entered it.
+    /// Whether the player still has to be shown what is new in the city. It can stay true after they have entered it.
     /// </summary>
     public bool isNeedRewardRemind;
 
@@ -17,7 +17,7 @@ public sealed class LevelData : CardSupplyData
     /// <summary>The orders of each city, by its number.</summary>
     public Dictionary<string, List<string>> milkTeaInfoDic = [];
 
-    /// <summary>When the record was last saved. This is practically the time at which the player left.</summary>
+    /// <summary>When the data was last saved, which is roughly when the player left.</summary>
     public long exitTime;
 
     /// <summary>When the player last started the game; 0 for a new player.</summary>

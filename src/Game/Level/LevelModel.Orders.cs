@@ -45,19 +45,19 @@ public abstract partial class LevelModel
     /// <summary>Returns the guest at a seat; -1 if there is none, or if the tables no longer contain the guest.</summary>
     public int CharacterAt(int slot) => Orders.ElementAtOrDefault(slot)?.characterID is { } id && Tables.dicCharacterImg.ContainsKey(id) ? id : -1;
 
-    /// <summary>Returns how much a guest pays in addition to the usual price, in percent.</summary>
+    /// <summary>Returns the percentage that a guest pays on top of the usual price.</summary>
     public virtual int BonusOf(int guest) => 0;
 
     /// <summary>Whether a guest always has a special kind of order, or pays more than others.</summary>
     public virtual bool IsSpecial(int guest) => false;
 
-    /// <summary>Called when the guest for an order is known. Some guests change the order.</summary>
+    /// <summary>Called when a guest has been chosen for an order. Some guests change it.</summary>
     protected virtual void OnSeated(MilkTeaProData order)
     {
     }
 
     /// <summary>Draws a new order for a seat, or for all seats if the number is -1.</summary>
-    /// <param name="manual">Whether the player has asked for it.</param>
+    /// <param name="manual">Whether the player has asked for another order.</param>
     public void RandomOrderInfo(int slot, bool manual)
     {
         if (slot < 0)
@@ -76,10 +76,10 @@ public abstract partial class LevelModel
     }
 
     /// <summary>
-    /// Adds an ingredient to the order at a seat. If it completes the order, the player is paid and the seat gets the next
-    /// order. Everything is already saved when the method returns.
+    /// Adds an ingredient to the order at a seat. If it completes the order, the player is paid and the seat gets the next order.
+    /// Everything is already saved when the method returns.
     /// </summary>
-    /// <returns>Null if the order does not need the ingredient.</returns>
+    /// <returns>The delivery; null if the order does not need the ingredient.</returns>
     public Delivery? ComFormulation(int card, int slot)
     {
         if (Orders.ElementAtOrDefault(slot) is not { } order || !order.Needs(card))
@@ -91,14 +91,15 @@ public abstract partial class LevelModel
             Save();
             return new(slot, card, order, default);
         }
-        // The pay can raise the grade. The next guest still chooses a drink of the old grade, so the order is drawn first.
+        // The next order is drawn before the pay, because the pay can raise the grade, and the next guest still chooses a drink
+        // of the old one.
         RandomOrderInfo(slot, false);
         return new(slot, card, order, Reward(order));
     }
 
     /// <summary>
-    /// Tells other features that a group of cards has become an ingredient. Every kind of level must call this, so it is also the
-    /// place for anything that applies to the drinks of all levels.
+    /// Tells other features that a group of cards has become an ingredient. Every kind of level must call this, so rules for the
+    /// drinks of all levels belong here.
     /// </summary>
     /// <param name="completesDrink">Whether it was the last ingredient of a drink.</param>
     protected internal void Pour(bool completesDrink)
@@ -117,7 +118,7 @@ public abstract partial class LevelModel
         OnSeated(Orders[slot]);
     }
 
-    /// <summary>Returns a guest who is neither here already nor has just left.</summary>
+    /// <summary>Draws a guest who does not have a seat already and has not just left.</summary>
     int NextGuest(int leaving, MilkTeaProData order)
     {
         if (LevelModelChangeCtrl.I.TakeInvited_GM() is { } invited)
@@ -138,11 +139,13 @@ public abstract partial class LevelModel
 /// <summary>An ingredient that was delivered to an order.</summary>
 /// <param name="Slot">The number of the seat, from 0.</param>
 /// <param name="Card">The ingredient.</param>
-/// <param name="Order">The order that got the ingredient. If this completed it, the seat already has the next order.</param>
+/// <param name="Order">
+/// The order that got the ingredient. If the ingredient completed it, the seat already has the next order.
+/// </param>
 public sealed record Delivery(int Slot, int Card, MilkTeaProData Order, Pay Pay)
 {
     /// <summary>
-    /// Whether this ingredient completed the order. Stored immediately, because the order can get more ingredients before the
+    /// Whether this ingredient completed the order. It is stored here because the order can get more ingredients before the
     /// screen shows this one.
     /// </summary>
     public bool CompletesOrder { get; } = Order.IsComplete;

@@ -1,24 +1,25 @@
 namespace Zoqa.Level;
 
-// The rules for where cards can go.
+// The rules for where cards can be put.
 public abstract partial class LevelModel
 {
     /// <summary>The number of the bin, for methods that take the number of a slot or another place.</summary>
     public const int Bin = -1;
 
     /// <summary>
-    /// The places beside the slots where cards are useful in a level without guests. As long as one of them takes cards, the
-    /// player has a move.
+    /// The places beside the slots that take cards in a level without guests, such as the bin. As long as one of them takes
+    /// cards, the player has a move.
     /// </summary>
     public virtual IEnumerable<int> OtherTargets => [];
 
     /// <summary>
-    /// Whether the places beside the slots take even a few cards, while others of the same kind still fly there.
+    /// Whether the places beside the slots also take incomplete groups while cards of the same kind are still flying there.
     /// </summary>
     public virtual bool TakesFollowers => false;
 
     /// <summary>
-    /// Whether an order needs an ingredient. An order for any ingredients only needs the one that its guest already collects.
+    /// Whether an order needs an ingredient. An order for any ingredients only needs the one that its guest is already
+    /// collecting.
     /// </summary>
     public virtual bool IsNeeded(int card)
     {
@@ -56,7 +57,9 @@ public abstract partial class LevelModel
 
     public virtual List<int> DrawCards(int count) => CardDealer.Draw(this, count);
 
-    /// <summary>Chooses the ingredients that the magnet pulls off the board, and the slots or other places for each.</summary>
+    /// <summary>
+    /// Chooses the ingredients that the magnet pulls off the board, and the slots or other places to which each is moved.
+    /// </summary>
     /// <param name="cards">The number of cards on the board, by ingredient.</param>
     public virtual Dictionary<int, List<int>> ChooseForMagnet(Dictionary<int, int> cards) => ManagentCardProp.Choose(this, cards);
 }

@@ -3,7 +3,9 @@ namespace Zoqa.Level;
 // Opens the slots of a level.
 public abstract partial class LevelModel
 {
-    /// <summary>Whether a slot is locked and can be opened now. A fourth seat is not on offer before the third is open.</summary>
+    /// <summary>
+    /// Whether a slot is locked and can be opened now. The fourth seat is only on offer when the third is open.
+    /// </summary>
     public bool IsOnOffer(int slot) => Boxes[slot] is { isNoUseBox: false, IsUnlock: false } && (!BoxControl.IsCommitBox(slot) || BoxControl.OrderOfBox(slot) < Seats);
 
     /// <summary>Opens the slots that wait for a number of completed orders, or for a grade of an event.</summary>
@@ -16,8 +18,8 @@ public abstract partial class LevelModel
                 AfterUnlock(slot);
     }
 
-    /// <summary>Opens a slot for coins, or a free one for nothing.</summary>
-    /// <returns>Whether the slot could be opened. It cannot if the player lacks the coins.</returns>
+    /// <summary>Buys a slot, or opens a free one.</summary>
+    /// <returns>Whether the slot was opened. False if the player does not have enough coins.</returns>
     public bool BuySlot(int slot)
     {
         var box = Boxes[slot];

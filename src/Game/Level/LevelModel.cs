@@ -2,13 +2,13 @@ namespace Zoqa.Level;
 
 /// <summary>
 /// A level on the board of the shop: its slots, orders, guests and waiting cards, and how they are saved. Each kind of level
-/// overrides what is different, so that rules and screens never have to ask for the kind.
+/// overrides what is different, so that rules and screens never have to check which kind it is.
 /// </summary>
 public abstract partial class LevelModel
 {
     const int MaxSeats = 4;
 
-    /// <summary>The middle row has only four trays.</summary>
+    /// <summary>Number of the tray that does not exist, because the middle row has only four.</summary>
     const int UnusedBox = 5;
 
     protected LevelModel() => Supply = new(() => SupplyData, () => SupplyAmounts, Save);
@@ -18,7 +18,7 @@ public abstract partial class LevelModel
     /// <summary>The slots by number: 0 to 14 are the trays, and the guests' seats begin at 15.</summary>
     public BoxInfo[] Boxes { get; private set; } = [];
 
-    /// <summary>The orders, together with the texts in which they are saved.</summary>
+    /// <summary>The orders, with the conversion to the texts in which they are saved.</summary>
     public MilkTeaProParser OrderRows { get; protected set; } = new([]);
 
     /// <summary>The orders with their guests, one for each seat.</summary>
@@ -40,15 +40,15 @@ public abstract partial class LevelModel
     public virtual (int Level, int Progress) Standing => default;
 
     /// <summary>
-    /// How many free attempts the player has left today, and how many there are each day. More attempts cost a break. Null if all
-    /// are free.
+    /// How many free attempts the player has left today, and how many there are each day. More attempts cost a short break. Null
+    /// if all attempts are free.
     /// </summary>
     public virtual (int Left, int Most)? FreeTries => null;
 
-    /// <summary>The number of cards that the player gets for a break.</summary>
+    /// <summary>The number of cards that the player gets for a short break.</summary>
     public virtual int CardsForBreak => Settings.foodRemind_addFoodNum;
 
-    /// <summary>Whether grades lead to the next city. A restart takes them away again.</summary>
+    /// <summary>Whether grades lead to the next city. If so, a restart resets them.</summary>
     public virtual bool IsTravelling => false;
 
     /// <summary>The key of the text that asks whether to restart.</summary>
@@ -63,7 +63,7 @@ public abstract partial class LevelModel
     /// <summary>The picture behind the guests.</summary>
     public virtual string Background => "";
 
-    /// <summary>The pieces of music, which take turns. If there are none, the current music continues.</summary>
+    /// <summary>The numbers of the pieces of music, which take turns. If there are none, the current music continues.</summary>
     public virtual int[] Tunes => Kind.Music is { } music ? [music] : [];
 
     public virtual GradeBar Bar => new(0, 0);
@@ -87,7 +87,7 @@ public abstract partial class LevelModel
     /// <summary>Starts the level again, because the player has given up.</summary>
     public virtual void Restart() => Start(true);
 
-    /// <summary>Closes the level, and returns to the screen where the player has chosen it.</summary>
+    /// <summary>Closes the level and returns to the screen from which the player opened it.</summary>
     public virtual void Leave() => Leave(StartOpenReason.LevelBack);
 
     protected internal static void Leave(StartOpenReason reason)
@@ -119,7 +119,10 @@ public abstract partial class LevelModel
     protected abstract void Open(bool discardSaved);
 
     /// <summary>Creates the slots from a table row and their saved state.</summary>
-    /// <param name="table">A number for each slot: 0 is open, -1 opens for a video, and a positive number is a price or another condition, as <see cref="LevelKind.SlotOpensBy"/> says. For the others, see <see cref="OpensBy"/>.</param>
+    /// <param name="table">
+    /// A number for each slot: 0 is open, -1 opens for a video, and a positive number is a price or another condition, as
+    /// <see cref="LevelKind.SlotOpensBy"/> says. For other numbers, see <see cref="OpensBy"/>.
+    /// </param>
     protected internal void LayOut(long[] table, List<BoxStateData> saved)
     {
         Boxes = new BoxInfo[BoxControl.FirstcommitBoxIndex + MaxSeats];
@@ -164,11 +167,10 @@ public abstract partial class LevelModel
     }
 
     /// <summary>
-    /// Shows the reward for a grade that was completed while the level was loaded. This happens if a seat was saved with a
-    /// complete group of cards, which is delivered on loading. No card moves on the board then, so nothing else would show the
-    /// reward.
+    /// Shows the reward for a grade that was completed on loading, because a seat was saved with a complete group of cards. No
+    /// card moves on the board in this case, so nothing else would show the reward.
     /// </summary>
-    /// <returns>Whether there was such a grade.</returns>
+    /// <returns>Whether there was a reward to show.</returns>
     protected bool ShowMissedReward()
     {
         var missed = ExpSteps.Find(static step => step.Present != null);

@@ -1,6 +1,6 @@
 namespace Zoqa.Level;
 
-/// <summary>Knows which level is the current one.</summary>
+/// <summary>Keeps track of the current level.</summary>
 public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
 {
     LevelModel? current;
@@ -19,7 +19,7 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
         base.OnDispose();
     }
 
-    // Other levels do not count their waits. They compare the clock when the player returns.
+    // The waits of other levels are not counted down here. They are calculated from the clock when the player returns.
     public override void Updata(float elapsed, float realElapsed) => Current.Supply.Update(realElapsed);
 
     public void EnterLevel() => Current.Enter();

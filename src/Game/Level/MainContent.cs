@@ -11,7 +11,7 @@ sealed class MainContent(LevelControl control) : IContentMode
     public bool IsCityUnlocked(int id) => Tables.dicCity.GetValueOrDefault(id)?.cityLevel <= Player.CurEnterMaxLevel;
 
     /// <summary>
-    /// Whether the player knows a drink. The newest one does not count until it has been shown, and the shop in its city has
+    /// Whether the player knows a drink. The newest drink only counts when it has been shown, and the shop in its city has
     /// opened.
     /// </summary>
     public bool IsMilkUnlocked(int id) =>

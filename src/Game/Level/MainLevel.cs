@@ -6,8 +6,8 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     static readonly int[] evenWeights = [50, 50, 50, 50, 50];
 
     /// <summary>
-    /// The waiting cards during a visit to a passed city. They are separate, so that a visit does not change those of the current
-    /// city, and are reset when the player opens another one.
+    /// The waiting cards during a visit to a passed city. They are separate, so that a visit does not use up those of the current
+    /// city, and are reset when the player visits another one.
     /// </summary>
     CardSupplyData visit = new();
 
@@ -24,12 +24,12 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     public override int[] Tunes => Tables.dicCityLook.GetValueOrDefault(City)?.tunes ?? base.Tunes;
 
-    // Not during a visit to a passed city, and not after the last city.
+    // Visits to a passed city and the time after the last city do not count as travelling.
     public override bool IsTravelling => control is { IsPassAllLevel: false, isReplayLevel: false };
 
     public override string RestartText => IsTravelling ? "RestarUI_logoText" : "RestarUI_visit";
 
-    // Also shows the player's own grade during a visit. The bar is full if there is nothing left to earn.
+    // During a visit to a passed city, this is also the player's own grade. The bar is full if there is nothing left to earn.
     public override GradeBar Bar => Tables.dicGrades.GetValueOrDefault(Player.ChaGrade) is { HasNoReward: false }
         ? new(Player.ChaGrade, Player.ChaEx / Player.needExp, Player.rewardImgName, Player.rewardAltName, Player.rewardImgScale)
         : new(Player.ChaGrade, 1);
@@ -77,7 +77,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         Begin(!control.isReplayLevel && (control.IsComLevel || control.isNeedResetBox));
     }
 
-    // A restart also takes the player back to the first grade of the city, except during a visit.
+    // A restart also returns the player to the first grade of the city, except during a visit to a passed one.
     public override void Restart()
     {
         if (IsTravelling)
@@ -111,7 +111,8 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     public override void AfterReward(bool isPassed)
     {
-        // Otherwise another reward that still waits would be forgotten.
+        // While another reward is waiting, its grade must stay in the record. Otherwise the reward would be lost if the player
+        // quits.
         if (!ILevelScreen.Current.IsShowingReward)
             Player.UnseenGrade = 0;
         BoxControl.I.AfterUpGradeCheckBoxUnlock();
@@ -150,7 +151,8 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)
     {
         var groups = control.CustomerGroups.Zip(GuestWeights, static (ids, weight) => new GuestGroup(ids, weight)).Reverse();
-        // A guest with a special wish does not take an order for any ingredients, or one that another guest has left.
+        // A guest with a special wish keeps it, instead of getting an order for any ingredients or one that another guest has
+        // left.
         return order.IsAny || order.comFormulationIDs.Count > 0 ? groups.Select(group => group with { Ids = group.Ids.Where(id => !IsSpecial(id)) }) : groups;
     }
 

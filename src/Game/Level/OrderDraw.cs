@@ -8,7 +8,9 @@ static class OrderDraw
     /// <summary>The number of open seats from which <see cref="OrderOdds.Many"/> applies.</summary>
     const int BusySeats = 3;
 
-    /// <param name="manual">Whether the player has asked for another order. An order with a recipe is replaced by one for any ingredients then.</param>
+    /// <param name="manual">
+    /// Whether the player has asked for another order. If so, an order with a recipe is replaced by one for any ingredients.
+    /// </param>
     public static MilkTeaProData Next(LevelModel level, int slot, bool manual)
     {
         var orders = level.Orders;
@@ -26,8 +28,8 @@ static class OrderDraw
         return order;
     }
 
-    /// <summary>Removes the drinks that guests already wait for from the fresh ones.</summary>
-    /// <returns>The removed drinks, and the number of orders for any ingredients. Closed seats can count as such orders.</returns>
+    /// <summary>Removes the drinks for which guests are already waiting from <paramref name="fresh"/>.</summary>
+    /// <returns>The removed drinks, and the number of orders for any ingredients, which can include closed seats.</returns>
     static (List<int> Served, int AnyOrders) ServedNow(LevelModel level, int slot, List<int> fresh)
     {
         var orders = level.Orders;

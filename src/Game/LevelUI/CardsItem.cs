@@ -50,8 +50,7 @@ public sealed class CardsItem : BaseItem
     }
 
     /// <summary>
-    /// Handles a tap on the lock. The action is skipped if a card covers the lock, or if cards are raised, because the tap then
-    /// lowers them.
+    /// Handles a tap on the lock. If a card covers the lock or cards are raised, the tap lowers the cards instead.
     /// </summary>
     void OnCoinFaceTap(PointerEvent e, Action<GameControl> action)
     {

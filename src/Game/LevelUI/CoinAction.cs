@@ -3,12 +3,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.LevelUI;
 
-/// <summary>Counts the coin counter up or down, from the number that it shows to a new one.</summary>
+/// <summary>Changes the coin counter step by step, from the number that it shows to a new one.</summary>
 public sealed record CoinAction(CoinActionType Type, Text coinText, long End, long differ)
 {
     const float RollTime = 0.6f;
 
-    /// <summary>Seconds for a single coin. It is short because many coins can land one after another.</summary>
+    /// <summary>Seconds of the change for a single coin. They are few, because many coins can land one after another.</summary>
     const float StepTime = 0.04f;
 
     public long StartCoinNum { get; private set; }

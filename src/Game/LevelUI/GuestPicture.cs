@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.LevelUI;
 
-/// <summary>A place on a screen that can show a guest. Empty at first.</summary>
+/// <summary>A place on a screen that can show a guest. It is empty at first.</summary>
 /// <param name="isAnimated">Whether the guest breathes and blinks.</param>
 public sealed class GuestPicture(GameObject place, bool isAnimated = false)
 {

@@ -9,7 +9,7 @@ namespace Zoqa.MainMenu;
 public abstract partial class LevelDisplay
 {
     /// <summary>
-    /// Seconds after a screen has closed in which Enter deals no cards, because the player may have meant the key for that
+    /// Seconds after a screen has closed during which Enter deals no cards, because the player may have pressed it for that
     /// screen.
     /// </summary>
     const float DealKeyPause = 1;
@@ -77,7 +77,7 @@ public abstract partial class LevelDisplay
         Get<Button>("gartbage").AddClick(static () => GameControl.I?.ClickGarbage());
     }
 
-    /// <summary>Offers to clear cards. Does nothing while cards are moving, because they would be left out.</summary>
+    /// <summary>Offers to clear cards. Does nothing while cards are moving, because those would not be cleared.</summary>
     static void OpenClearOffer()
     {
         if (GameControl.I?.CheckCanOperaCards() == true)

@@ -38,7 +38,7 @@ public abstract partial class LevelDisplay : BaseUI
         BindCardsItems();
     }
 
-    /// <summary>Updates what depends on the board. Called every frame.</summary>
+    /// <summary>Updates everything that depends on the board. Called every frame.</summary>
     public virtual void Updata()
     {
         if (GameControl.I is not { } board)
@@ -47,12 +47,13 @@ public abstract partial class LevelDisplay : BaseUI
         Swallow(board.flyingToTrash);
     }
 
-    /// <summary>Called before a prop is used. Displays of events close what covers the board.</summary>
+    /// <summary>Called before a prop is used. Displays of events override it to close whatever covers the board.</summary>
     public virtual void BeforeButtonAction()
     {
     }
 
-    // Lowers raised cards, or opens the settings, where the player can leave the level. Behind the title it does nothing.
+    // Lowers raised cards. If there are none, opens the settings, where the player can leave the level. Does nothing behind the
+    // title screen.
     public override bool GoBack()
     {
         if (ILevelScreen.Current.IsOutOfSight)
@@ -104,7 +105,9 @@ public abstract partial class LevelDisplay : BaseUI
         BoxControl.I.Opened -= OnOpened;
     }
 
-    /// <summary>Shows or hides the bubble with a declined offer to clear cards, and the seconds until it closes.</summary>
+    /// <summary>
+    /// Shows or hides the bubble that repeats a declined offer to clear cards, with the seconds until it closes.
+    /// </summary>
     void ShowClearBubble(object[] args)
     {
         Get("ClearFWMask").SetActive((bool)args[0]);

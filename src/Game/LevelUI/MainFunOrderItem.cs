@@ -14,7 +14,8 @@ public sealed class MainFunOrderItem : BaseItem
     const float IngredientSpacing = 76;
 
     /// <summary>
-    /// Seconds within which a second tap has to confirm the change of an order. Its delivered ingredients would be lost.
+    /// Seconds within which a second tap has to confirm the change of a started order, because its delivered ingredients are
+    /// lost.
     /// </summary>
     const float TimeToConfirm = 4;
 
@@ -44,7 +45,7 @@ public sealed class MainFunOrderItem : BaseItem
     /// <summary>Index of the guest's seat, from 0.</summary>
     public int index { get; private set; }
 
-    /// <summary>Whether the player sees that the guest accepts any ingredients.</summary>
+    /// <summary>Whether the bubble shows that the guest accepts any ingredients.</summary>
     public bool AsksForAny => anyMaterialTip.GameObject.ActiveInHierarchy;
 
     static LevelModel Level => GameControl.I!.Level;
@@ -141,8 +142,8 @@ public sealed class MainFunOrderItem : BaseItem
     }
 
     /// <summary>
-    /// Called when the player has offered cards that do not fit. If they are needed later, tells how many cards of the current
-    /// ingredient are missing.
+    /// Called when the player has offered cards that do not fit. If the order needs them later, a tip says how many cards of the
+    /// current ingredient are still missing.
     /// </summary>
     public void Refuse(int card)
     {
@@ -151,7 +152,7 @@ public sealed class MainFunOrderItem : BaseItem
             ILevelScreen.Current.ShowTip("Tip_First", Lang.Text(CardFace.Of(Seat.TopCard).Name), BoardRules.GroupSize - Seat.CardIDs.Count);
     }
 
-    /// <summary>Points out the ingredients that the guest takes now.</summary>
+    /// <summary>Draws attention to the ingredients that the guest takes now.</summary>
     public void PointOut()
     {
         foreach (var material in materials)
@@ -159,7 +160,9 @@ public sealed class MainFunOrderItem : BaseItem
                 material.Hop();
     }
 
-    /// <summary>Puts raised cards at the seat. Without any, explains a golden bubble or an order for any ingredients.</summary>
+    /// <summary>
+    /// Moves the raised cards to the seat. If none are raised, explains a golden bubble or an order for any ingredients.
+    /// </summary>
     void OnTouched()
     {
         if (GameControl.I!.Raised != null)
@@ -240,8 +243,8 @@ public sealed class MainFunOrderItem : BaseItem
     static int BonusOf(MilkTeaProData? order) => order is { IsAny: false } ? Level.BonusOf(order.characterID) : 0;
 
     /// <summary>
-    /// Arranges the missing ingredients in rows of two, or in a single row if the guest accepts any. The fewer are left, the
-    /// larger they and the drink are shown.
+    /// Arranges the missing ingredients in rows of two, or in a single row if the guest accepts any. The fewer ingredients are
+    /// left, the larger they and the drink are shown.
     /// </summary>
     void LayOut(bool isImmediate)
     {

@@ -61,7 +61,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             Open();
     }
 
-    // Pop-ups and rewards that were waiting in an earlier level are dropped.
+    // Discard pop-ups and rewards that were waiting in an earlier level.
     public void ShowLevel(LevelModel level)
     {
         Tween.KillAll(this);
@@ -148,8 +148,8 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     }
 
     /// <summary>
-    /// Adds coins to the reward that is open. They fly to the counter together with the others when it closes, so that the player
-    /// sees the promised sum.
+    /// Adds coins to the open reward. When it closes, all its coins fly to the counter together, so that the player sees the
+    /// promised sum.
     /// </summary>
     public void AddToReward(long coins)
     {
@@ -173,7 +173,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         rewards.Enqueue(new(coins, show));
         if (isOpening)
         {
-            // The reward is left from the last time the game was played, when the player was already congratulated.
+            // The reward is left over from the last session, in which the player was already congratulated.
             if (rewards.Count == 1)
                 show();
             return;
@@ -185,12 +185,12 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 
     void Congratulate()
     {
-        // While another tip is open, this one would not appear, and neither would the reward after it.
+        // Wait while another tip is open, because this one would not appear, and neither would the reward after it.
         Screens.Close<TipUI>();
         Screens.Show<TipUI>(Lang.Text("LevelTips_googleLan"), UITipType.SpecialTip, (Action)ShowNextReward);
     }
 
-    /// <summary>Opens the next reward. A question or a short break may cover it at first.</summary>
+    /// <summary>Opens the next reward, even if a question or a short break still covers it.</summary>
     void ShowNextReward()
     {
         if (!rewards.TryPeek(out var next))
@@ -236,7 +236,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             mainPlayUI?.ShowCity();
     }
 
-    /// <summary>Opens a pop-up. Most types have the name of their screen.</summary>
+    /// <summary>Opens a pop-up. Most types are named after their screen.</summary>
     void ShowPopUI(MainFunUIPopType type, object[] args)
     {
         popUITool.checkPopSwift = false;

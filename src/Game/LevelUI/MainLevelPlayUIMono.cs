@@ -22,7 +22,7 @@ public sealed class MainLevelPlayUIMono : Component
     /// <summary>The lower part of the counter, in the colour of the city.</summary>
     public SpriteRenderer cityTable { get; set; } = null!;
 
-    /// <summary>Leaves or snow in front of the city, which belong to the shop front that the player has chosen.</summary>
+    /// <summary>Leaves or snow drifting in front of the city. They belong to the shop front that the player has chosen.</summary>
     public ParticleSystem drift { get; set; } = null!;
 
     /// <summary>Shows the city whose picture has this name.</summary>

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-// The coin counter. It counts to each new amount in turn, and moves whenever a coin lands.
+// The coin counter. It changes to each new amount in turn, and its icon is animated whenever a coin lands.
 public partial class NewMainLevelPlayUI
 {
     readonly Queue<CoinAction> coinActions = new();

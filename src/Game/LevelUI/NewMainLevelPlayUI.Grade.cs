@@ -58,7 +58,7 @@ public partial class NewMainLevelPlayUI
         }
     }
 
-    /// <summary>Key of the text that tells at which grade the player leaves the city, or completes the last one.</summary>
+    /// <summary>Key of the text that says at which grade the player leaves the city, or completes the last one.</summary>
     static string WayOnText => CharacterInfoControl.I.IsInLastCity ? "mainPlayUI_roadEnd" : "mainPlayUI_cityTip";
 
     /// <summary>Shows below the experience bar at which grade the player leaves the city.</summary>

@@ -30,7 +30,7 @@ public partial class NewMainLevelPlayUI
 
     static void Shift(Transform seat, float x) => seat.LocalPosition = seat.LocalPosition with { X = x / Sprite.PixelsPerUnit };
 
-    // The third seat can make a fourth one available.
+    // Opening the third seat can make a fourth one available.
     protected override void OnOpened(int box)
     {
         ApplyOrderNum(Level.Seats);

@@ -14,7 +14,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     const float ToolGrowTime = 0.5f;
     const int SecondsBetweenHops = 5;
 
-    /// <summary>Offset from the middle of a locked tray to a tip, which covers the lock but not the price.</summary>
+    /// <summary>Offset of a tip from the middle of a locked tray, at which it covers the lock but not the price.</summary>
     static readonly Vector2 overLock = new(0, 0.5f);
 
     readonly MainFunOrderItem[] orders = [new(), new(), new(), new()];

@@ -48,7 +48,10 @@ public sealed class PropButton(PropBase prop) : BaseItem
         num.Value = prop.Count.ToString();
     }
 
-    /// <summary>Ignores a second tap while the prop is working. After the last one, that tap would offer another.</summary>
+    /// <summary>
+    /// Ignores a second tap while the prop is working. Without this, a double tap on the player's last prop would also open the
+    /// offer for another one.
+    /// </summary>
     void OnClick()
     {
         if (prop.isUsing || (prop.Count == 0 && GameControl.I?.IsServing == true))

@@ -7,7 +7,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Map;
 
-/// <summary>Whether the player has passed a city, is there, or has not reached it yet.</summary>
+/// <summary>Whether the player has passed a city, is in it, or has not reached it yet.</summary>
 public enum MapCityState { Passed, Current, Next, Locked }
 
 /// <summary>A city on the map, with its picture, its name and its stop on the route. The player can tap the stop.</summary>

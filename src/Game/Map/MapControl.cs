@@ -23,7 +23,7 @@ public sealed class MapControl : Component
     const float FramesPerSecond = 60, TimeToSee = 1.5f, TimeToReturn = 1.2f;
 
     /// <summary>
-    /// Maximum of pixels per world unit in the cached pictures. More would need memory without a visible difference.
+    /// Maximum number of pixels per world unit in the cached pictures. More would cost memory without a visible difference.
     /// </summary>
     const float MaxPixels = 64, MaxCloudPixels = 28;
 
@@ -76,7 +76,9 @@ public sealed class MapControl : Component
 
     static CharacterInfoControl Player => CharacterInfoControl.I;
 
-    /// <summary>The number of the city that the player has reached, or of the end of the route after the last city.</summary>
+    /// <summary>
+    /// The number of the city that the player has reached. After the last city, it is the number of the end of the route.
+    /// </summary>
     static int Reached => Math.Clamp(Player.ChaLevel + (LevelControl.I.IsPassAllLevel ? 1 : 0), 1, Tables.cityDic.Count);
 
     /// <summary>Starts to load the files of the map in the background.</summary>

@@ -7,8 +7,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Map;
 
 /// <summary>
-/// Controls the camera of the map. The player moves it by dragging, and zooms with the mouse wheel or two fingers. The camera
-/// slows down gradually after dragging, and never shows anything beyond the edge of the map.
+/// Controls the camera of the map. The player moves it by dragging, and zooms with the mouse wheel or two fingers. It slows down
+/// gradually after dragging, and never shows anything beyond the edge of the map.
 /// </summary>
 public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
@@ -52,7 +52,7 @@ public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, I
         }
     }
 
-    /// <summary>Half of the visible height, in world units.</summary>
+    /// <summary>Half of the height that the camera shows, in world units.</summary>
     public float Height
     {
         get => Eye.OrthographicSize;

@@ -26,7 +26,7 @@ public sealed class DocumentUI : BaseUI
     public override void Refresh()
     {
         Get<StateComponent>("set").SetState(GetArg<string>() ?? "Privacy");
-        // With a server, the privacy notice says what data the server receives.
+        // If there is a server, the privacy notice also says what data it receives.
         if (HttpManager.Server is { Host: var server })
             Get<Text>("privacy").SetLang("DocumentUI_privacyServer", server);
     }

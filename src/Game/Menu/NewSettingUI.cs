@@ -52,7 +52,7 @@ public sealed class NewSettingUI : SettingScreen
         ShowAccount();
     }
 
-    // Not in CloseBefore, because a restart of the game disposes the screen without closing it.
+    // Done here and not in CloseBefore, because a restart of the game disposes the screen without closing it.
     public override void Dispose()
     {
         Screen.Resized -= ShowFullScreen;
@@ -89,7 +89,7 @@ public sealed class NewSettingUI : SettingScreen
     protected override void ShowLevelButtons()
     {
         base.ShowLevelButtons();
-        // A level with limited tries also shows how many are left.
+        // If the number of attempts is limited, also shows how many are left.
         if (LevelModelChangeCtrl.I.Current.FreeTries is not var (left, most))
             return;
         Get<StateComponent>("set").SetState("InStackGame");

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Simple settings with switches only. The game does not open them; it uses <see cref="NewSettingUI"/>.</summary>
+/// <summary>Simple settings with switches only. The game does not use them, but <see cref="NewSettingUI"/>.</summary>
 public sealed class settingUI : SettingScreen
 {
     protected override void Awake()

@@ -11,9 +11,7 @@ public sealed partial class MidAutumnActControl
     /// <summary>Whether the player can take a free lantern coin.</summary>
     public bool LanternCoinWaitForGet => IsActive && TimeToRefreshLanternCoin == 0;
 
-    /// <summary>
-    /// Milliseconds until the next free coin. There is no wait if the player took the last one while the clock was wrong.
-    /// </summary>
+    /// <summary>Milliseconds until the next free coin. 0 if the clock was wrong when the player took the last one.</summary>
     public long TimeToRefreshLanternCoin => IsMistaken(Data.nextLanternCoinRefreshTime - CoinTime) ? 0 : Math.Max(0, Data.nextLanternCoinRefreshTime - TimeUtil.Now);
 
     /// <summary>The current riddle; null if there is none.</summary>

@@ -9,7 +9,7 @@ namespace Zoqa.MoonFair;
 public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActControl>
 {
     /// <summary>
-    /// The shortest time between two fairs, in milliseconds. If the date changes by less, it is still the same fair.
+    /// Minimum time between two fairs, in milliseconds. If the date of a fair changes by less, it is still the same fair.
     /// </summary>
     const long MinTimeBetweenFairs = 150 * 24 * 3600 * 1000L;
 
@@ -47,10 +47,10 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     /// <summary>The number of levels that are open now.</summary>
     public int GetActUnlockLevelCount() => IsActive ? timeline.LevelsAt(TimeUtil.Now) : 0;
 
-    /// <summary>The date on which the next level opens; null if none opens before the end of the fair.</summary>
+    /// <summary>The date when the next level opens; null if no other level opens during the fair.</summary>
     public DateTime? NextLevelDate => IsActive && timeline.NextLevelAfter(TimeUtil.Now) is > 0 and var next && next < timeline.EndTime ? TimeHelper.ToDateTime(next) : null;
 
-    /// <summary>The text that tells the player when the next level opens; empty if none does.</summary>
+    /// <summary>Text that says when the next level opens; empty if no other level does.</summary>
     public string NextLevelText => NextLevelDate is { } date ? Lang.Text("MidAutumnActivityUI_unlock", LangConfigHelper.GetMonthLangValue(date.Month), date.Day) : "";
 
     /// <summary>Milliseconds until the current state of the fair ends.</summary>
@@ -91,7 +91,9 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         base.OnDispose();
     }
 
-    /// <summary>Whether the fair's button on the start screen has a red dot. A free lantern coin is no reason for it.</summary>
+    /// <summary>
+    /// Whether the fair's button on the start screen has a red dot. A free lantern coin alone does not cause one.
+    /// </summary>
     public bool GetEntryRedPointShow() => MidAutumnActState switch
     {
         MidAutumnState.Preparing => Data.prepareRedPoint == 0,
@@ -104,7 +106,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
 
     public void SetShopRedPoint(bool show) => manager.Save(ref Data.shopRedPoint, show ? 0 : 1);
 
-    /// <summary>Called when the player sees the invitation. There is one per day.</summary>
+    /// <summary>Records that the player has seen today's invitation.</summary>
     public void NoteInvited()
     {
         manager.Save(ref Data.popBegin, true);
@@ -121,8 +123,8 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     }
 
     /// <summary>
-    /// Gives the player the moon cakes that they have not collected before the end of the fair. If the screen of the stick or the
-    /// riddle is still open, the player collects them there.
+    /// Called after the fair. Gives the player the moon cakes that they have not collected, except those of a stick or riddle
+    /// whose screen is still open.
     /// </summary>
     void Settle()
     {
@@ -255,7 +257,8 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     internal bool IsLaterDay(long last) => PerDay.IsLaterDay(last, timeline.CloseTime);
 
     /// <summary>
-    /// Whether a saved time is still to come, and is after this fair. Then the clock was wrong, and there is no need to wait.
+    /// Whether a saved time is in the future and after this fair. In this case the clock was wrong when it was saved, so there is
+    /// no need to wait for it.
     /// </summary>
     bool IsMistaken(long moment) => moment > Math.Max(TimeUtil.Now, timeline.CloseTime);
 }

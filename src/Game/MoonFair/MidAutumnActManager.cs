@@ -13,13 +13,13 @@ public sealed class LanternRiddle
 /// <summary>The saved state of a Moon Fair. It is reset every year.</summary>
 public sealed class MidAutumnActData : FestivalLevelData
 {
-    /// <summary>When the fair that this record belongs to was announced, as a timestamp; -1 before the first fair.</summary>
+    /// <summary>When the fair to which this data belongs was announced, as a timestamp; -1 before the first fair.</summary>
     public long pretime = -1;
 
     /// <summary>Above 0 if the player has heard the story of the boat.</summary>
     public int isComActivityMilkChat;
 
-    /// <summary>A timestamp from the day that the daily values belong to; -1 before the first.</summary>
+    /// <summary>Timestamp of the day to which the daily values belong; -1 before the first.</summary>
     public long lastLoginDayTime = -1;
 
     /// <summary>Whether the player has come far enough to visit the fair.</summary>
@@ -36,7 +36,7 @@ public sealed class MidAutumnActData : FestivalLevelData
     /// <summary>The last reported state of the fair.</summary>
     public MidAutumnState reported;
 
-    /// <summary>The riddles that do not appear again before all others have.</summary>
+    /// <summary>The riddles that have appeared. They are not drawn again until all others have appeared too.</summary>
     public List<int> answeredLanternRiddles = [];
     public LanternRiddle curLanternRiddle = new();
 
@@ -62,7 +62,9 @@ public sealed class MidAutumnActData : FestivalLevelData
     /// <summary>When the drinks at the fortune sticks were last changed, as a timestamp; 0 before the first day.</summary>
     public long lastGetSignTimeSpan;
 
-    /// <summary>1 if the player has collected the reward of today's stick, and 1 while that waits to be collected.</summary>
+    /// <summary>
+    /// The first is 1 if the player has collected the reward of today's stick, and the second is 1 while the reward is waiting.
+    /// </summary>
     public int isHaveGetSign_curDay, isWaitGetSignReward;
 
     public int curSelectSignID, curSelectSignDescID, curSelectSignMilk;

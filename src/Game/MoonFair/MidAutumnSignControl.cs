@@ -40,7 +40,7 @@ public sealed class MidAutumnSignControl(MidAutumnActControl fair)
         Data.isHaveGetSign_curDay = 0;
         Data.curSelectSignID = 0;
         Data.curSelectSignDescID = 0;
-        // Some drinks share a picture, and the player could not tell them apart.
+        // Choose drinks with different pictures, because the player could not tell the others apart.
         Data.curDayMilkList = RandomHelper.RandomGetNum(Tables.dicMidAutumnMilkTea.Values.DistinctBy(static drink => drink.imgName).Select(static drink => drink.id), Choices);
         fair.Save();
     }
@@ -80,7 +80,7 @@ public sealed class MidAutumnSignControl(MidAutumnActControl fair)
     }
 
     /// <summary>
-    /// Draws a fortune for a stick. Fortunes can repeat, because only the last unused one of a stick is noted as used.
+    /// Draws a fortune for a stick. Fortunes can repeat, because only the last unused one of a stick is recorded as used.
     /// </summary>
     int DrawFortune(int stick)
     {

@@ -26,7 +26,7 @@ public sealed class ChallLevelPlayUIMono : Component
 
     public GameObject imgCupLig { get; set; } = null!;
 
-    /// <summary>Covers the empty part of the cup.</summary>
+    /// <summary>Mask that hides the empty part of the cup.</summary>
     public Transform imgCupV { get; set; } = null!;
 
     /// <summary>The parent of the drink's layers, from bottom to top.</summary>

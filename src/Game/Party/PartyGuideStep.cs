@@ -10,7 +10,7 @@ public sealed record PartyGuideStep(string Text, Action OnTap)
     /// <summary>Whether the player has to tap the spot.</summary>
     public bool MustTouch { get; init; }
 
-    /// <summary>The number of stickers that the host gives at the first tap. They are shown until the second.</summary>
+    /// <summary>Number of stickers that the host gives at the first tap. They are shown until the next tap.</summary>
     public int Gift { get; init; }
 
     /// <summary>Called when the host gives the stickers.</summary>

@@ -54,7 +54,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     public int Made => Finished is { IsLast: true } ? Data.curLevelIndex : Data.curLevelIndex - 1;
 
     /// <summary>
-    /// The drink that the player has just completed; null once they have seen its pop-up. Until then, no cards can move.
+    /// The drink that the player has just completed; null as soon as they have seen its pop-up. Until then, no cards can move.
     /// </summary>
     public PartyDrink? Finished { get; private set; }
 
@@ -102,7 +102,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     {
         if (target != Cup)
             return base.Put(card, count, target);
-        // The cup already has this ingredient. More cards of it can follow while the first ones are still falling.
+        // If the cup already has this ingredient, more cards of it can follow while the first ones are still falling.
         if (Finished != null || HasPoured(card))
             return null;
         Data.curComFormulationID.Add(card);
@@ -178,7 +178,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     }
 
     /// <summary>
-    /// Starts the level. The tutorial does not deal any cards first, because it has its own cards on the board.
+    /// Starts the level. During the tutorial no cards are dealt first, because it puts its own cards on the board.
     /// </summary>
     void Begin(bool discardSaved)
     {

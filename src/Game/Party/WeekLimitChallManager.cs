@@ -6,7 +6,7 @@ public sealed class WeekLimitChallData : CardSupplyData
     /// <summary>1 if the next visit starts a new party.</summary>
     public int isStartLevel = 1;
 
-    /// <summary>The start of the weekend that the rest belongs to, as a timestamp; 0 before the first.</summary>
+    /// <summary>Start of the weekend to which this data belongs, as a timestamp; 0 before the first.</summary>
     public long challStartTimespan;
 
     /// <summary>1 from the start of a weekend until its end is reported.</summary>
@@ -36,7 +36,10 @@ public sealed class WeekLimitChallData : CardSupplyData
     public List<int> curAlreadyShowLevelIDs = [];
     public List<string> boxStateInfo = [];
 
-    /// <summary>1 if the player has completed the whole tutorial, and 1 if they have completed its part in the level.</summary>
+    /// <summary>
+    /// The first is 1 if the player has completed the whole tutorial, and the second is 1 if they have completed its part in the
+    /// level.
+    /// </summary>
     public int guideIsOver, guideIsOverInLevel;
 
     /// <summary>The part of the tutorial that the player has reached; 0 before the first.</summary>
@@ -49,7 +52,8 @@ public sealed class WeekLimitChallData : CardSupplyData
     public int haveReportUnlock;
 
     /// <summary>
-    /// 1 if the party is unlocked, and 1 if its button is shown. They stay so even if the conditions change later.
+    /// The first is 1 if the party is unlocked, and the second is 1 if its button is shown. Both stay 1 even if the conditions
+    /// change later.
     /// </summary>
     public int isAlreadyUnlock, isCanShowEntry;
 

@@ -104,7 +104,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
 
     PartyGuideStep? InShop(TabStore2UI shop)
     {
-        // The player has opened the shop without being sent there.
+        // The player has opened the shop before the tutorial sent them there.
         if (step >= Stage)
             return null;
         if (HasDancer || !CanGetDancer)

@@ -25,12 +25,12 @@ public readonly record struct PartyWeekend(DateTime Start, DateTime End, bool Is
     }
 }
 
-/// <summary>Tells when the party is open, and whether the player has already seen its news today.</summary>
+/// <summary>Calculates when the party is open, and keeps track of whether the player has seen its news today.</summary>
 public sealed class WeekLimitTimeModule(WeekLimitChallControl party)
 {
     /// <summary>
-    /// Milliseconds by which the start of a weekend can move and still be the same weekend. It moves when the player travels to
-    /// another time zone.
+    /// Milliseconds by which the start of a weekend can differ and still be the same weekend. It changes when the player travels
+    /// to another time zone.
     /// </summary>
     const long MaxShift = 3 * 24 * 3600 * 1000L;
 
@@ -62,7 +62,7 @@ public sealed class WeekLimitTimeModule(WeekLimitChallControl party)
 
     public string GetTimeGap_Three() => ExtesionMethod.GetMinSecStr_H1(SecondsLeft, true);
 
-    /// <summary>Notes the start of a new weekend in the record. The caller saves it.</summary>
+    /// <summary>Stores the start of a new weekend in the record. The caller has to save it.</summary>
     /// <returns>Whether a new weekend has begun.</returns>
     public bool BeginWeekend()
     {
@@ -75,7 +75,7 @@ public sealed class WeekLimitTimeModule(WeekLimitChallControl party)
         return true;
     }
 
-    /// <summary>Returns true once a day, if there is a party or if one is announced.</summary>
+    /// <summary>Returns true once a day if a party is open or announced.</summary>
     public bool IsNewsOfToday() => (IsInChalling || IsInChallPre) && Note(ref Data.loginTimespan);
 
     public bool CheckEnterRedPointShow() => IsInChalling && !PerDay.IsToday(Data.lastClickEnterTimespan);

@@ -27,7 +27,7 @@ public sealed class AsyncEffectNode : AsyncInstance
     /// <summary>Whether the effect is drawn directly in front of its canvas.</summary>
     public bool IsRelativeOrder { get; set; }
 
-    /// <summary>Updates the drawing order. Call it when the canvas has got another sorting order.</summary>
+    /// <summary>Updates the drawing order. Call this when the sorting order of the canvas has changed.</summary>
     public void UpdateEffectLayerOrders()
     {
         if (!IsRelativeOrder || Instance == null || UIUtils.SortingCanvas(GameObject) is not { } canvas)

@@ -19,7 +19,9 @@ public sealed class AsyncGameObject : AsyncInstance
         Show(path);
     }
 
-    /// <summary>Returns all objects to their pool that components of this type show at a game object or below it.</summary>
+    /// <summary>
+    /// Returns all objects to their pools that are shown by components of this type, at a game object or below it.
+    /// </summary>
     public static void RecycleChildren(GameObject root)
     {
         foreach (var place in root.GetComponentsInChildren<AsyncGameObject>(includeInactive: true))

@@ -7,8 +7,8 @@ namespace Zoqa.Pools;
 sealed class SceneObjectPool : IObjectPoolManager
 {
     /// <summary>
-    /// The inactive copies of each template, and the list to which each copy returns. Both tables drop an entry together with its
-    /// key.
+    /// The inactive copies of each template, and the list to which each copy returns. The entries are removed automatically when
+    /// their template or copy is no longer used.
     /// </summary>
     readonly ConditionalWeakTable<object, List<GameObject>> idleOf = [], homeOf = [];
     Transform? root;

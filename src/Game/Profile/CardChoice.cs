@@ -54,7 +54,7 @@ public sealed record CardChoice(Func<IEnumerable<int>> All, Func<int, bool> IsOw
         };
     }
 
-    /// <summary>Says how to get a frame or title, or describes it if the player already has it.</summary>
+    /// <summary>Returns how to get a frame or title, or its description if the player already has it.</summary>
     static string HowToEarn(int good)
     {
         if (IsInStock(good))

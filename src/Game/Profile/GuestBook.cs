@@ -1,14 +1,13 @@
 namespace Zoqa.Profile;
 
-/// <summary>Tells which guests the player knows, and where to meet the others.</summary>
+/// <summary>Knows which guests the player has met, and where to meet the others.</summary>
 public static class GuestBook
 {
     public static bool IsKnown(int guest) => LevelControl.I.CheckCharacterIsUnlock(guest) || IllustrateControl.I.HasSavedGuest(guest) || IsOfJourney(guest);
 
     /// <summary>
-    /// All guests. Those that the player knows come first. Unknown guests from the rooftop or the fairs are left out if the game
-    /// does
-    /// not have these.
+    /// All guests. Those that the player knows come first. Unknown guests from the rooftop or the fairs are left out if these
+    /// features are switched off.
     /// </summary>
     public static List<CharacterImgConfig> All()
     {
@@ -41,7 +40,7 @@ public static class GuestBook
     /// <summary>The id of the item that invites the guest; 0 if there is none.</summary>
     static int InvitationOf(int guest) => Tables.dicGameItem.Keys.FirstOrDefault(item => ItemhControl.I.GetItemType(item) == ItemhType.Role && ItemhControl.I.GetContentId(item) == guest);
 
-    /// <summary>Whether an invitation needs the fairs: it is a reward there, or is only for sale if the game has fairs.</summary>
+    /// <summary>Whether an invitation is only available if the game has fairs, as a reward or for sale.</summary>
     static bool IsOfFairs(int invitation) => Tables.dicCityEventLevel.Values.Any(stop => stop.passReward.Split('_')[0].ToInt() == invitation)
         || Tables.dicQuest.Values.Any(quest => quest.QuestRewardID == invitation) || Tables.dicGameProduct.Values.Any(good => good.itemId == invitation && good.param == CityEventControl.ShopGate);
 

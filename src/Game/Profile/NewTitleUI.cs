@@ -42,7 +42,7 @@ public sealed class NewTitleUI : GetItemPopUI
 
     protected override void Leave() => CloseSelf();
 
-    /// <summary>Adds a title below the previous ones. A single title is larger.</summary>
+    /// <summary>Adds a title below the previous ones. If there is only one, it is larger.</summary>
     void AddPlate(int place, int title)
     {
         var plate = Get("titleNode").Clone(Get("titles").Transform);

@@ -34,10 +34,10 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
     /// <summary>The id of the player's favourite guest, who stands on the card.</summary>
     public int CharacterId => Data.characterId;
 
-    /// <summary>The place in the background of the card, with an id that includes the mode.</summary>
+    /// <summary>Id of the place in the background of the card. It includes the mode.</summary>
     public int CityBgId => Data.cityBgId;
 
-    /// <summary>The three favourite drinks, with ids that include the mode; less than 1 for an empty place.</summary>
+    /// <summary>Ids of the three favourite drinks, which include the mode; less than 1 for an empty place.</summary>
     public IReadOnlyList<int> PreferMilkTeaIds => Data.preferMilkTeaIds;
 
     /// <summary>Number of random names that the player can still buy today.</summary>

@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Profile;
 
-/// <summary>The list of drinks that can become favourites. The selected one goes to <see cref="Place"/>.</summary>
+/// <summary>The list of drinks that can become favourites. The selected drink is put into <see cref="Place"/>.</summary>
 public sealed class PersonalMilkTeaScrollView : LoopScrollBaseView<MilkTeaConfig>
 {
     /// <summary>Index of the place for the next favourite drink.</summary>

@@ -3,14 +3,16 @@ namespace Zoqa.Profile;
 /// <summary>Creates names for the player.</summary>
 static class PlayerNames
 {
-    /// <summary>The name of a new player, which ends with the last six characters of the player's id.</summary>
+    /// <summary>Returns the name of a new player, which ends with the last six characters of the player's id.</summary>
     public static string First()
     {
         var id = LoginControl.I.isLoginSuc ? $"{LoginControl.I.Uid}" : AppInfoManager.GetDeviceId();
         return Lang.Text("PersonalInfo_initName", id == "" ? "123456" : id[^Math.Min(id.Length, 6)..]);
     }
 
-    /// <summary>A random name in a random language, with the weights of the table; null if there is no other name.</summary>
+    /// <summary>
+    /// Returns a random name in a random language, by the weights in the table; null if there is no other name.
+    /// </summary>
     public static string? Another(string current)
     {
         var languages = Tables.dicPlayerNameWeight.Values

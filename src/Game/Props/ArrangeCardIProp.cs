@@ -21,7 +21,7 @@ public sealed class ArrangeCardIProp : PropBase
 
     public override int UnlockGrade => CharacterInfoControl.I.unlockArraGrade;
 
-    // Whether sorting would change any pile. It does not matter in which tray a pile lies.
+    // Sorting is useful if it would change any pile, no matter which tray the pile is in.
     protected override bool HasTarget(LevelModel level) => Sort(level).Exists(pile => !level.PlayBoxes().Any(box => box.CardIDs.SequenceEqual(pile)));
 
     public override void Use()
@@ -39,8 +39,8 @@ public sealed class ArrangeCardIProp : PropBase
 
     /// <summary>
     /// Returns the sorted piles for the open trays. Each ingredient gets its own tray: first the needed ones, then the most
-    /// frequent. Those without a tray are put below the smallest piles. The last tray stays empty, so that the player always has
-    /// a move.
+    /// frequent. Ingredients without a tray are put below the smallest piles. The last tray stays empty, so that the player
+    /// always has a move.
     /// </summary>
     static List<List<int>> Sort(LevelModel level)
     {

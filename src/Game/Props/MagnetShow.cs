@@ -34,7 +34,7 @@ public sealed class MagnetShow : PropShow
     /// <summary>The parent of the magnets, which hang in it side by side.</summary>
     public Transform row { get; set; } = null!;
 
-    /// <summary>Darkens everything except the magnets and their cards.</summary>
+    /// <summary>Dark layer behind the magnets and their cards, and in front of everything else.</summary>
     public SpriteRenderer veil { get; set; } = null!;
 
     public void Play(List<MagnetPull> pulls) => Play(Steps(pulls));

@@ -5,9 +5,7 @@ namespace Zoqa.Props;
 /// <param name="Delivery">The ingredient that the cards completed for an order; null if they completed none.</param>
 public sealed record MagnetPull(int Card, int Count, int Target, Delivery? Delivery);
 
-/// <summary>
-/// The magnet. It moves needed cards from the trays to the guests, all cards of one ingredient for each guest.
-/// </summary>
+/// <summary>The magnet. For each guest, it moves all cards of one needed ingredient from the trays to the seat.</summary>
 public sealed class ManagentCardProp : PropBase
 {
     public override bool isUsing => GameControl.I?.magnetShow.IsPlaying ?? false;
@@ -56,8 +54,9 @@ public sealed class ManagentCardProp : PropBase
     static Dictionary<int, int> CountCards(LevelModel level) => level.PlayBoxes().SelectMany(static box => box.CardIDs).CountBy(static card => card).ToDictionary();
 
     /// <summary>
-    /// Chooses an ingredient for each guest. Guests who have begun to collect one get more of it. Then each recipe gets its most
-    /// frequent ingredient. Orders for any ingredients get what is left, preferably what no other order needs.
+    /// Chooses an ingredient for each guest. Guests who are already collecting one get more of it. Then each recipe gets the
+    /// ingredient of which there are most cards. Orders for any ingredients get what is left, preferably what no other order
+    /// needs.
     /// </summary>
     /// <returns>The seats that get cards, by ingredient.</returns>
     internal static Dictionary<int, List<int>> Choose(LevelModel level, Dictionary<int, int> cards)

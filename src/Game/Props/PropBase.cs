@@ -35,7 +35,7 @@ public abstract class PropBase
     /// <summary>Whether the prop would change anything on the board.</summary>
     public bool HasWork => HasTarget(Level);
 
-    /// <summary>Text that tells how to get the prop for free; empty if there is no way, and in levels of events.</summary>
+    /// <summary>Text that says how to get the prop for free; empty if there is no way, and always in levels of events.</summary>
     public string WayToFree => Level == LevelControl.I.Main ? PropControl.I.WayToFree(Item) : "";
 
     /// <summary>Whether the board is ready and the prop would change anything.</summary>
@@ -76,13 +76,14 @@ public abstract class PropBase
     }
 
     /// <summary>
-    /// Gives the props for a short break that was taken at the prop's own button. One of them is used immediately if possible,
-    /// and the player keeps the others.
+    /// Called after a short break that was offered by the prop's own button. Gives the player the props, and uses one of them
+    /// immediately if possible.
     /// </summary>
     public void Grant() => Keep(Settings.VideoAddPropNum - (TryUse() ? 1 : 0));
 
     /// <summary>
-    /// Uses the prop for a short break that was offered on a stuck board. If that is not possible, the player keeps the props.
+    /// Called after a short break that was offered on a stuck board. Uses the prop. If it cannot be used now, the player keeps
+    /// the props for later.
     /// </summary>
     public void Help()
     {

@@ -10,10 +10,10 @@ public sealed class PropControl : ControlBase<PropControl>
     /// <summary>The props, the preferred one first. <see cref="ClearRemindUIType"/> numbers them from 1.</summary>
     public PropBase[] All => field ??= [managentCardProp, arrangeCardIProp];
 
-    /// <summary>Whether a prop is working. The player cannot move cards then.</summary>
+    /// <summary>Whether a prop is working. Until it has finished, the player cannot move cards.</summary>
     public bool ItemIsUsing => Array.Exists(All, static prop => prop.isUsing);
 
-    /// <summary>Returns a text that tells how to get an item for free; empty if there is no way.</summary>
+    /// <summary>Returns a text that says how to get an item for free; empty if there is no way.</summary>
     public Func<int, string> WayToFree { get; set; } = static _ => "";
 
     /// <summary>Whether a pop-up offers a missing prop. Otherwise its button starts the short break directly.</summary>

@@ -3,7 +3,7 @@ namespace Zoqa.Rooftop;
 // The guests of the rooftop game, and their orders.
 public sealed partial class StackActivityControl
 {
-    /// <summary>The number of equal cards that a guest collects who does not want a tower.</summary>
+    /// <summary>Number of equal cards that a guest collects if they do not want a tower.</summary>
     const int OrderSize = 10;
 
     /// <summary>The guests who want towers. After a tower of the given height, the guest also comes to the shop.</summary>
@@ -15,7 +15,7 @@ public sealed partial class StackActivityControl
     /// <summary>The guests of the rooftop game who also come to the shop.</summary>
     IEnumerable<int> GuestsMet() => !IsActivityOpen ? [] : TowerGuests.Where(guest => guest.Tower <= HistoryHighRecord).Select(static guest => guest.Id);
 
-    /// <summary>Called when a guest has got everything. Records the tower, and seats the next guest.</summary>
+    /// <summary>Called when a guest has received the whole order. Records the tower, and seats the next guest.</summary>
     internal void Serve(StackCustomerData guest)
     {
         Level.Pour(completesDrink: true);
@@ -52,7 +52,7 @@ public sealed partial class StackActivityControl
         return !IsCompletedGuide || others == 0 || RandomHelper.RandomPercent(Stage.stackCustomerRatio[Math.Min(others, Stage.stackCustomerRatio.Length) - 1]);
     }
 
-    /// <param name="leaving">The guest who has just left the seat, and does not return immediately; 0 if there was none.</param>
+    /// <param name="leaving">The guest who has just left the seat and must not return immediately; 0 if there was none.</param>
     void Seat(int slot, bool wantsTower, int leaving)
     {
         var present = Data.customerList.Select(static guest => guest.id).Append(leaving).ToList();
@@ -66,7 +66,7 @@ public sealed partial class StackActivityControl
             : new() { id = Choose([.. LevelControl.I.CustomerGroups[..4].SelectMany(static ids => ids).Except(towerGuests)], present), index = slot, milkId = ChooseDrink(), needCount = OrderSize });
     }
 
-    /// <summary>Returns the height of the next tower. It is taller than those that other guests already wait for.</summary>
+    /// <summary>Returns the height of the next tower. It is taller than the towers for which other guests are waiting.</summary>
     int NextTower(int slot)
     {
         var tallest = Data.customerList.Where(guest => guest.WantsTower && guest.index != slot).Select(static guest => guest.needCount).DefaultIfEmpty().Max();
@@ -85,7 +85,7 @@ public sealed partial class StackActivityControl
     static int Choose(List<int> guests, List<int> present) => guests.Except(present).ToList() is { Count: > 0 } others ? RandomHelper.Random(others) : guests.FirstOrDefault();
 
     /// <summary>
-    /// Chooses a drink of the shop, or of an event that is on. The drinks of the rooftop game itself are only for towers.
+    /// Chooses a drink of the shop or of a current event. The drinks of the rooftop game itself are only for towers.
     /// </summary>
     static int ChooseDrink()
     {

@@ -2,16 +2,14 @@ namespace Zoqa.Rooftop;
 
 /// <summary>
 /// The rooftop game, in which guests order towers of equal cards. The player can continue a game later, and some new games are
-/// free each day. In each game, every height of tower pays once.
+/// free each day. In each game, every tower height is rewarded once.
 /// </summary>
 public sealed partial class StackActivityControl : ControlBase<StackActivityControl>
 {
     /// <summary>The guest who explains the game, and orders the first tower.</summary>
     public const int guideCharacter = 2005;
 
-    /// <summary>
-    /// The places where a short break is offered for a new game, and for a better reward. See <see cref="VideoPlaces"/>.
-    /// </summary>
+    /// <summary>Numbers of the short breaks for a new game and for a better reward, in the table of videos.</summary>
     public const int NewGamePlace = 1050, RewardPlace = 1051;
 
     StackActivityDataManager manager = new();
@@ -23,7 +21,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Level = new(this);
     }
 
-    /// <summary>For developers: the only ingredients that are dealt. If empty, all are.</summary>
+    /// <summary>For developers: the ingredients that are dealt; empty for all.</summary>
     internal List<int> PutCards_GM { get; } = [];
 
     public StackBoard Board { get; }
@@ -35,9 +33,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     /// <summary>The number of days on which the player must have played before the roof opens.</summary>
     public static int UnlockDays => I.param.unlockParam;
 
-    /// <summary>
-    /// Whether the roof is open to the player. Once it is, it stays open, even if more days are required later.
-    /// </summary>
+    /// <summary>Whether the roof is open to the player. Once open, it stays open, even if more days are required later.</summary>
     public static bool IsAreadyUnlock => IsActivityOpen && (I.Data.haveReportUnlock || SignInActivityControl.I.SignInDayNum >= UnlockDays);
 
     /// <summary>Whether the last game is over, and no new one has begun.</summary>
@@ -60,7 +56,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
 
     public int RevivesLeft => Math.Max(0, Tables.GetReviveLimited - Data.alreadyReviveCount);
 
-    /// <summary>The table row for the current cards and orders. It changes when the towers get taller.</summary>
+    /// <summary>The table row that determines the current cards and orders. It changes when the towers get taller.</summary>
     public StackLevelConfig Stage => Tables.GetStackLevelConfigById(Math.Clamp(Data.levelId, 1, Tables.GetLevelCount()))!;
 
     internal StackActivityData Data => manager.data;
@@ -95,9 +91,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     public (int Left, int Most) GetLeftFreeCount() =>
         (Math.Max(0, Tables.GetFreeChallengeLimited - PerDay.Count(Data.lastFreeChallenge, Data.freeChallengeUsedCount)), Tables.GetFreeChallengeLimited);
 
-    /// <summary>
-    /// Called when the tutorial is over. The game continues, and counts as one of the day's free games from now on.
-    /// </summary>
+    /// <summary>Called when the tutorial is over. The game continues, and now counts as one of the day's free games.</summary>
     public void CompletedGuide()
     {
         Data.isCompltedGuide = true;
@@ -227,7 +221,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
             _ = StackRank.SendRecord();
     }
 
-    /// <summary>Notes that the roof is open, so that it stays open.</summary>
+    /// <summary>Records that the roof is open, so that it stays open.</summary>
     void CheckUnlock(object[] args)
     {
         if (!IsAreadyUnlock || Data.haveReportUnlock)

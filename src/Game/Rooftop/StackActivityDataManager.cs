@@ -41,7 +41,7 @@ public sealed class StackActivityData : CardSupplyData
 
     public int levelId = 1;
 
-    /// <summary>The number of magnets, and the number of sorters, that the player got for short breaks in this game.</summary>
+    /// <summary>Number of magnets and of sorters that the player got for short breaks in this game.</summary>
     public int addSuperMagentCountByAD, addSuperArrangeCountByAD;
 
     public int alreadyReviveCount;
@@ -56,7 +56,7 @@ public sealed class StackActivityData : CardSupplyData
     public int recordBefore;
 
     /// <summary>
-    /// The heights of towers whose reward the player has ever taken, has taken in this game, and can still take.
+    /// Heights of the towers whose reward the player has taken in any game, has taken in this game, and can still take.
     /// </summary>
     public List<int> stackMaxGetRewardValueList = [], stackMaxGetRewardValueList_once = [], waitPopStageReward = [];
 

@@ -15,7 +15,7 @@ public sealed class StackBoard(StackActivityControl game)
     public const int FirstTray = -3, Seats = 3;
 
     /// <summary>
-    /// The height of the tallest tower, as far as the player has seen it. Columns that need a taller one are still locked.
+    /// Height of the tallest tower that the player has been shown. Columns that need a taller one are still locked.
     /// </summary>
     int shownTower;
 
@@ -34,7 +34,7 @@ public sealed class StackBoard(StackActivityControl game)
     /// <summary>The number of cards on the highest column.</summary>
     public int Highest => OpenColumns.Max(column => CardsOf(column).Count);
 
-    /// <summary>Whether the player cannot move, serve or deal any cards.</summary>
+    /// <summary>Whether the player can neither move nor deal any cards.</summary>
     public bool IsStuck
     {
         get
@@ -86,7 +86,8 @@ public sealed class StackBoard(StackActivityControl game)
     public bool IsTower(int column) => column > 0 && Trays.Any(tray => WantsTower(tray) && CanMove(column, tray));
 
     /// <summary>
-    /// For a column, whether a guest waits for its tower. For a tray, whether there is a tower that its guest waits for.
+    /// For a column, whether a guest is waiting for its tower. For a tray, whether the tower for which its guest is waiting
+    /// exists.
     /// </summary>
     public bool IsPartOfTower(int place) => place > 0 ? IsTower(place) : WantsTower(place) && OpenColumns.Any(column => CanMove(column, place));
 
@@ -105,7 +106,7 @@ public sealed class StackBoard(StackActivityControl game)
         return (to < 0 || IsOpen(to)) && (CardsOf(to).Count == 0 || TopOf(to) == TopOf(from));
     }
 
-    /// <summary>Moves all equal cards on top. If a guest has everything, serves them, and the next guest comes.</summary>
+    /// <summary>Moves all equal cards on top. If this completes a guest's order, the next guest takes the seat.</summary>
     /// <returns>The completed order; null if there is none.</returns>
     public StackDelivery? Move(int from, int to)
     {
@@ -202,7 +203,9 @@ public sealed class StackBoard(StackActivityControl game)
         return true;
     }
 
-    /// <summary>Removes the rarest ingredients from columns and trays. Of equally rare ones, those in the trays stay.</summary>
+    /// <summary>
+    /// Removes the rarest ingredients from columns and trays. If several are equally rare, those in the trays stay.
+    /// </summary>
     /// <returns>The removed ingredients.</returns>
     public HashSet<int> Clear()
     {

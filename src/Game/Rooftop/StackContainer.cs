@@ -114,10 +114,10 @@ public class StackContainer : CardPile, IUILang
         swelling = Transform.ScaleTo(isPressed ? Swollen : 1, SwellTime);
     }
 
-    // In Chinese, the cards show their names.
+    // In Chinese, the cards show the names of their ingredients.
     void IUILang.Refresh() => Arrange(default);
 
-    // At intervals, a tower pulses to remind the player of the guest who waits for it.
+    // From time to time, a tower pulses to remind the player of the guest who is waiting for it.
     protected override void Update()
     {
         if ((sinceReminder += Time.DeltaTime) < Settings.remindComitCard)

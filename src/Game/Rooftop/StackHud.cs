@@ -26,7 +26,7 @@ public sealed class StackHud : Component
 
     public Button settingBtn { get; set; } = null!;
 
-    /// <summary>The bin. It only helps on a stuck board; a tap explains this.</summary>
+    /// <summary>The bin. It can only be used on a stuck board; otherwise, a tap on it explains this.</summary>
     public Button can { get; set; } = null!;
 
     /// <summary>The start button, which only the tutorial shows.</summary>

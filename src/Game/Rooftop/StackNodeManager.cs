@@ -19,7 +19,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     /// <summary>Seconds between a served tower and the pop-up with its reward, so that the happy guest can be seen.</summary>
     const float PauseBeforeReward = 0.5f;
 
-    /// <summary>The smallest number of equal cards that is always shown.</summary>
+    /// <summary>Number of equal cards from which the count is always shown.</summary>
     const int MinShownCount = 5;
 
     readonly List<StackContainer> places = [];
@@ -53,7 +53,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
 
     [Runtime] public PileHand<StackContainer> Hand { get; private set; } = null!;
 
-    /// <summary>The signal after each action of the player, and again when nothing moves any more.</summary>
+    /// <summary>Raised after each action of the player, and again when nothing moves any more.</summary>
     [Runtime] public Signal Changed { get; set; } = new();
 
     /// <summary>Whether nothing moves, and a guest waits at every tray.</summary>
@@ -98,7 +98,8 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
 
     public StackContainer? Raised => selected;
 
-    // Lower rows are in front. But towers can cover the row behind, so raised cards go to the frontmost place where they fit.
+    // Lower rows are in front, and their towers can cover the row behind. So raised cards go to the frontmost place where they
+    // fit.
     public StackContainer? TouchedAt(Vector2 point) => PlacesAt(point) is not [.., var first] touched ? null
         : first == selected ? first : touched.FindLast(Fits) ?? first;
 
@@ -172,7 +173,8 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         hadBreak |= mustCheckEnd && AdsManager.IsRunning;
         if (!mustCheckEnd || Game.NextReward > 0 || !IsClear)
             return;
-        // During a short break the player may have got a prop that saves the game. So it does not end before their next action.
+        // The player may have got a prop during a short break that can save the game, so the game does not end before their next
+        // action.
         var mayGoOn = hadBreak;
         mustCheckEnd = hadBreak = false;
         if (!mayGoOn)
@@ -189,7 +191,9 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         RefreshPlaces();
     }
 
-    /// <summary>If the board is stuck, offers to remove cards. If that was already done too often, ends the game.</summary>
+    /// <summary>
+    /// If the board is stuck, offers to remove cards, or ends the game if the player has already done so too often.
+    /// </summary>
     void CheckFailState()
     {
         if (!Board.IsStuck)

@@ -16,7 +16,7 @@ public sealed class StackOrder : Component
     /// The scale of the enlarged bubble, the seconds in which it grows, and the seconds until it shrinks again.
     /// </summary>
     const float NearSize = 1.2f, NearTime = AnimatioinConst.ScaleAniTime, TimeToRead = 2;
-    /// <summary>Added to the sorting orders of the enlarged bubble, so that no tower covers it.</summary>
+    /// <summary>Number added to the sorting orders of the enlarged bubble, so that no tower covers it.</summary>
     const int OrderInFront = 50000;
 
     readonly List<Renderer> pictures = [];
@@ -42,7 +42,7 @@ public sealed class StackOrder : Component
 
     public SpriteRenderer normalFunIcon { get; set; } = null!;
 
-    /// <summary>The height of the ordered tower. Its animation plays when the player offers one that is too small.</summary>
+    /// <summary>The height of the ordered tower. It is animated when the player offers a tower that is too small.</summary>
     public Animation height { get; set; } = null!;
 
     protected override void Awake() => GameObject.GetComponentsInChildren(pictures, includeInactive: true);

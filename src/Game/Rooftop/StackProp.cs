@@ -22,7 +22,7 @@ public sealed class StackProp : Component
     static StackActivityControl Game => StackActivityControl.I;
 
     /// <param name="act">Uses the prop. Returns false if there is nothing to do.</param>
-    /// <param name="lack">The key of the text that tells the player so.</param>
+    /// <param name="lack">Key of the text that says that there is nothing to do.</param>
     public void Bind(StackNodeManager roof, Func<bool> act, string lack)
     {
         use.AddClick(() =>

@@ -18,7 +18,8 @@ public static class StackRank
     public static StackRankItemData Player => new(PersonalInfoControl.I.PlayerNameId, StackActivityControl.I.HistoryHighRecord, PersonalInfoControl.I.AvatarId, true);
 
     /// <summary>
-    /// Returns the ranking, without delay if there is no server. If the server does not answer, the list is empty.
+    /// Returns the ranking. If the server does not answer, the list is empty. Without a server, the result is available
+    /// immediately.
     /// </summary>
     public static async Task<StackRanking> GetRanking() => LoginControl.I.isLoginSuc ? await AskServer() : Neighbourhood();
 

@@ -8,7 +8,7 @@ static class StackScale
     public static float Card(int highest) => Between(highest, Settings.StackCardSizeParam, Settings.StackCardSizeScaleParam);
 
     /// <summary>
-    /// The factor for the spacing. Towers that are higher than the settings provide for get denser, not higher.
+    /// The factor for the spacing. Towers that exceed the maximum height in the settings get denser, not higher.
     /// </summary>
     public static float Gap(int highest) => Between(highest, Settings.StackCardPosOffYParam, Settings.StackCardPosOffYScaleParam)
         * Math.Min(1, Settings.StackCardPosOffYParam[1] / (float)highest);

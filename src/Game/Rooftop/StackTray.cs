@@ -43,7 +43,7 @@ public sealed class StackTray : StackContainer
 
     protected override PileShape Shape => new(0.05f, 1, 0.05f);
 
-    // When the last game was given up, cards may have been on their way into a drink.
+    // Cards may still be on their way into a drink if the player has given up the last game.
     public override void Build(int id, Func<int, Card> spawn, Action<Card> recycle)
     {
         foreach (var card in finished)
@@ -68,7 +68,7 @@ public sealed class StackTray : StackContainer
         ShowProgress();
     }
 
-    /// <summary>Called when the guest has got everything. Moves the cards into the drink.</summary>
+    /// <summary>Called when the guest has received the whole order. Moves the cards into the drink.</summary>
     public IEnumerator Finish(Action<Card> recycle)
     {
         HasGuest = false;

@@ -15,7 +15,7 @@ public readonly record struct HangUpProfitInfo(int curProfitSp, int curHangUpTim
 /// <summary>A jar in which the shop saves coins while the player is away.</summary>
 public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
 {
-    /// <summary>Parts of the height of the jar's picture: the part below the coins, and the coins in a full jar.</summary>
+    /// <summary>Fractions of the height of the jar's picture: the space below the coins, and the coins in a full jar.</summary>
     const float EmptyPicture = 0.06f, CoinsInPicture = 0.52f;
 
     HangUpProfitManager manager = new();
@@ -40,7 +40,8 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
         });
     }
 
-    // If the clock was wrong, the start can be in the future. The jar would stay empty until then, so begin again.
+    // If the clock was wrong, the start can be in the future, and the jar would stay empty until then. In this case, start again
+    // from now.
     public override void Updata(float elapsed, float realElapsed)
     {
         if (IsAlreadyUnlock && (Data.startHangUpTimeSpan < 1 || Data.startHangUpTimeSpan > TimeUtil.Now))

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Zoqa.Shake;
 
 /// <summary>
-/// Moves one card to a guest who is collecting its kind, after the player has shaken often enough. The card may lie below others.
+/// Moves a card to a guest who is collecting its ingredient when the player has shaken often enough. The card can be below
+/// others.
 /// </summary>
 sealed class BoardShake
 {
@@ -25,8 +26,8 @@ sealed class BoardShake
     }
 
     /// <summary>
-    /// Whether the player is using this board. On the roof the shop's board is hidden, and cards that are dragged back and forth
-    /// are not meant as shaking.
+    /// Whether the player is using this board. On the roof it is hidden, and dragging cards back and forth there does not count
+    /// as shaking.
     /// </summary>
     static bool IsPlayed(GameControl board) => MainLevelPlayUICtrl.I.IsFree && board.Level == LevelModelChangeCtrl.I.Current && board.Raised is not { IsPulled: true };
 

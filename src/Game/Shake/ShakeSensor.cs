@@ -11,11 +11,11 @@ public sealed class ShakeSensor
 {
     const float Gravity = 9.81f;
 
-    /// <summary>Minimum length of a stroke, as a part of the screen's height.</summary>
+    /// <summary>Minimum length of a stroke, as a fraction of the screen's height.</summary>
     internal static float MinStroke { get; set; } = 0.04f;
 
     /// <summary>
-    /// Minimum difference between the measured acceleration and gravity that counts as a push, as a part of gravity.
+    /// Minimum difference between the measured acceleration and gravity that counts as a push, as a fraction of gravity.
     /// </summary>
     internal static float MinPush { get; set; } = 0.5f;
 

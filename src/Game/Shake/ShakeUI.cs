@@ -24,7 +24,8 @@ public sealed class ShakeUI : LevelPopUI
     int dropped, falling;
 
     /// <summary>
-    /// The sound that replaces the level's music; -1 during the countdown. Null before it, and if the player has chosen a tune.
+    /// The sound that replaces the level's music; -1 for silence during the countdown; null before that, or if the player has
+    /// chosen their own music.
     /// </summary>
     int? tune;
 

@@ -5,8 +5,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Sharing;
 
 /// <summary>
-/// Shares pictures of the player's shop: copies them to the clipboard and saves them as a file. Some pop-ups give the reward for
-/// a short break also for a shared picture. Players who follow the game get a present once.
+/// Shares pictures of the player's shop: copies them to the clipboard and saves them as a file. Some pop-ups accept a shared
+/// picture instead of a short break. Players who follow the game get a present once.
 /// </summary>
 public sealed class ShareControl : ControlBase<ShareControl>
 {
@@ -79,7 +79,7 @@ public sealed class ShareControl : ControlBase<ShareControl>
         }
     }
 
-    /// <summary>Restarts the count of a pop-up, because the player has accepted its offer.</summary>
+    /// <summary>Resets how often a pop-up has opened, because the player has accepted its offer.</summary>
     public void ResetShowShare(string popUp)
     {
         if (Data.shareDic.Remove(popUp))

@@ -19,8 +19,8 @@ public sealed class ShareUI : LevelPopUI
     string Sender => GetArg<string>() ?? "";
 
     /// <summary>
-    /// Number of the city on the postcard. At the end of a city, the saved data already contains the next one, although the
-    /// player has not left yet.
+    /// Number of the city on the postcard. At the end of a city it is still this city, although the saved data already contains
+    /// the next one.
     /// </summary>
     static int City => LevelControl.I.CurOrderIndex - (IsAtEndOfRoad ? 1 : 0);
 

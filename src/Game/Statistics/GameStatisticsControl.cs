@@ -88,7 +88,9 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
         Manager.SetCount(StatisticsEvent.AddUpOnlineTime, SDKToolManager.GetDurationTimeStatic());
     }
 
-    /// <summary>The saved counts, for changing them. They are saved within <see cref="SaveInterval"/> seconds.</summary>
+    /// <summary>
+    /// Returns the counts so that the caller can change them. They are saved within <see cref="SaveInterval"/> seconds.
+    /// </summary>
     internal GameStatisticsManager Open()
     {
         isDirty = true;
@@ -96,7 +98,8 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
     }
 
     /// <summary>
-    /// Called when saved data was loaded, possibly from another device. The current session counts as one login in any data.
+    /// Called when saved data was loaded, possibly from another device. The current session counts as one login in the loaded
+    /// data, too.
     /// </summary>
     void OnLoaded(object[] args)
     {

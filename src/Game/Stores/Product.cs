@@ -1,11 +1,11 @@
 namespace Zoqa.Stores;
 
-/// <summary>A product, with what this player has bought of it and has to pay for it now.</summary>
+/// <summary>A product, with the player's purchases of it and its current price.</summary>
 public sealed class Product(GameProductConfig config, ItemManager stock)
 {
     const int Unlimited = 9999;
 
-    /// <summary>The number in a table that means a factor of 1.</summary>
+    /// <summary>Value in the tables that stands for a factor of 1.</summary>
     const double FactorScale = 10000;
 
     readonly BuyWay[] ways = BuyWay.AllOf(config);
@@ -24,7 +24,7 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
     /// <summary>Whether the player can buy the product only once. It stays on the shelf afterwards.</summary>
     public bool IsUnique => config.buyLimit == ProductRestrictType.Forever;
 
-    /// <summary>The first way that is still available; null if the product is sold out.</summary>
+    /// <summary>The first way in which the player can still get the product; null if it is sold out.</summary>
     public BuyWay? Way
     {
         get
@@ -39,7 +39,7 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
     /// <summary>What the player gets for one purchase.</summary>
     public RewardData Goods => new RewardData(config.itemId, config.itemCount).Scaled();
 
-    /// <summary>The part of <see cref="Goods"/> that is only given because of the player's progress.</summary>
+    /// <summary>The part of <see cref="Goods"/> that the player only gets because of their progress.</summary>
     public RewardData Surplus => Goods with { itemCount = Goods.itemCount - config.itemCount };
 
     /// <summary>Name of the product, with the count if there are several: "Ticket ×3".</summary>
@@ -67,10 +67,12 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
 
     public int Left(BuyWay way) => way.IsUnlimited ? Unlimited : Math.Max(0, way.Limit - Bought(way));
 
-    /// <summary>The price of several purchases, after those that were already made. Empty unless the way costs items.</summary>
+    /// <summary>
+    /// The price of the next purchases, which can depend on earlier ones; empty if the way does not cost items.
+    /// </summary>
     public RewardData[] PriceOf(BuyWay way, int units) => way.Type == ProductBuyType.ItemExchange ? [new(way.Item, Sum(way, units))] : [];
 
-    /// <summary>Resets the limit if it is time. Returns whether it did.</summary>
+    /// <summary>Resets the limit if its time has come, and returns whether it did.</summary>
     internal bool Renew()
     {
         var next = Record.nextRefreshTimeStamp;

@@ -33,8 +33,8 @@ static class Shelf
     }
 
     /// <summary>
-    /// Fills free places with products that are drawn at random. If there is no choice, because there are enough places for all,
-    /// adds none.
+    /// Fills free places with randomly drawn products. Adds none if there are enough places for all, because there would be no
+    /// choice.
     /// </summary>
     static void AddRandom(IEnumerable<GameProductConfig> candidates, int places, List<GameProductConfig> goods)
     {

@@ -6,7 +6,9 @@ namespace Zoqa.Stores;
 
 /// <summary>A condition for products that belong to a feature.</summary>
 /// <param name="IsShown">Whether the feature is available.</param>
-/// <param name="IsUnlocked">Whether the player has come far enough to buy the products; null if everybody has.</param>
+/// <param name="IsUnlocked">
+/// Whether the player has come far enough to buy the products; null if there is no such condition.
+/// </param>
 /// <param name="City">Name of the city in which the products are unlocked.</param>
 public sealed record ProductGate(Func<bool> IsShown, Func<bool>? IsUnlocked = null, Func<string>? City = null);
 
@@ -81,8 +83,8 @@ public sealed class ShopControl : ControlBase<ShopControl>
     }
 
     /// <summary>Sells a product. The price, the items and the limit change in the same step.</summary>
-    /// <param name="way">One of the ways of the product. Call this after the short break, if the way needs one.</param>
-    /// <returns>What the player has got; null if the purchase was refused and nothing has changed.</returns>
+    /// <param name="way">How the player gets the product. If this takes a short break, call the method after the break.</param>
+    /// <returns>What the player has received; null if the purchase was refused and nothing has changed.</returns>
     public List<RewardData>? Buy(Product product, BuyWay way, int units = 1)
     {
         if (units < 1 || product.Left(way) < units || !IsUnlocked(product.Config) || !IsOffered(product.Config))

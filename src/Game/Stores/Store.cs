@@ -68,7 +68,7 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
             ShopControl.I.Changed(this);
     }
 
-    // If the player already owns a product that can be bought only once, and gets it elsewhere, they get its price instead.
+    // If the player receives a unique product that they already own, they get its price instead.
     public override IEnumerable<RewardData>? ReplacementFor(RewardData item) => IsLaunched && ItemhControl.I.IsOwned(item.itemId)
         && Tables.dicGameProduct.Values.FirstOrDefault(product => product.storeID == config.id && product.itemId == item.itemId) is { } sold
         && ShopControl.I.GetProduct(sold.id) is { IsUnique: true, Worth: { Length: > 0 } worth }

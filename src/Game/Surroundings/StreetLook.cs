@@ -6,7 +6,7 @@ namespace Zoqa.Surroundings;
 public enum StreetMood { Day, Evening, Moon, Winter, WinterDay }
 
 /// <summary>
-/// Sets the look of the street beside the game while its object is active. If there are several, the newest one counts.
+/// Sets the look of the street beside the game while its object is active. If several are active, the newest one counts.
 /// </summary>
 public sealed class StreetLook : Component
 {
@@ -15,7 +15,9 @@ public sealed class StreetLook : Component
 
     static readonly List<StreetLook> shown = [];
 
-    /// <summary>The current look. While the title is open, its look counts, because it hides the others.</summary>
+    /// <summary>
+    /// The current look. While the title is open, it is the title's look, because the title hides everything else.
+    /// </summary>
     public static (StreetMood Mood, Color Colour) Current =>
         WXStartUI.instance is { Mood: { } mood } ? (mood, rose) : shown is [.., var last] ? (last.Mood, last.Colour) : (StreetMood.Day, rose);
 

@@ -10,7 +10,9 @@ public sealed class StreetShade : Component
 
     Image image = null!;
 
-    /// <summary>The colour of all active shades together. Transparent while the title is open, because it hides them.</summary>
+    /// <summary>
+    /// The combined colour of all active shades. Transparent while the title is open, because the title hides them.
+    /// </summary>
     public static Color Sum
     {
         get

@@ -20,7 +20,7 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
     public bool HasOpen => Stops.Any(IsOpen);
 
     /// <summary>
-    /// Whether to show a red dot. It is only for the first treat of a grade, because the player finds the second one beside it.
+    /// Whether to show a red dot. Only the first treat of a grade counts, because the player finds the second one beside it.
     /// </summary>
     bool HasNews => Stops.Exists(stop => stop.isVip != 1 && IsOpen(stop));
 
@@ -32,7 +32,8 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
     }
 
     /// <summary>
-    /// The grade that unlocks a treat. The table contains its position between the beginning and the end of a city.
+    /// The grade that unlocks a treat. It is calculated from the position of the treat between the beginning and the end of its
+    /// city.
     /// </summary>
     public static int GradeOf(TravelFundConfig stop)
     {

@@ -17,7 +17,7 @@ public sealed class CardSupplyTests : LevelTest
     }
 
     [Fact]
-    public void Waits_for_cards_get_longer_until_extra_cards_end_one()
+    public void Waits_get_longer_until_the_player_gets_extra_cards()
     {
         Assert.Equal((Supply, 0), (LevelControl.I.WaitCardNum, Waiting));
         foreach (var minutes in (int[])[1, 1, 2, 2])
@@ -55,7 +55,7 @@ public sealed class CardSupplyTests : LevelTest
         Assert.Equal(left == 0 ? Supply : 0, LevelControl.I.WaitCardNum);
     }
 
-    // The time asleep is not part of any frame, and a window that keeps the focus gets no message about it.
+    // No frame contains the time asleep, and a window that keeps the focus gets no message about it.
     [Theory]
     [InlineData(30, 30)]
     [InlineData(10_000, 0)]

@@ -6,7 +6,7 @@ public sealed class DynamicDiffTests : LevelTest
 
     static DynamicDiffControl Help => DynamicDiffControl.I;
 
-    /// <summary>The number of the active rule; 0 if there is none. Each rule adds its number to this weight.</summary>
+    /// <summary>Number of the active rule; 0 if there is none. The rules in this test add their number to this weight.</summary>
     static int ActiveRule => Help.GetPutCardABWeight(LevelControl.I.Main, 0);
 
     public DynamicDiffTests()
@@ -78,7 +78,7 @@ public sealed class DynamicDiffTests : LevelTest
     }
 
     [Fact]
-    public void With_enough_ingredients_on_the_board_no_others_are_dealt()
+    public void A_rule_can_limit_deals_to_ingredients_on_the_board()
     {
         Tables.dicDynamicDiffRule[3].cardKindOff = 2;
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);

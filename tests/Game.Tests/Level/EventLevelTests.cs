@@ -61,7 +61,7 @@ public sealed class EventLevelTests : GameRun
         Assert.Null(player.Tap("FreeFreshBtn"));
         player.RunFor(3);
 
-        // The level continues from its record alone, and has its own wait for cards.
+        // The level continues from its own saved data, and has its own wait for cards.
         string[] saved = [.. record.milkteaProInfo, .. record.boxStateInfo];
         moon.HasUsedFreeRefresh = true;
         moon.Leave();

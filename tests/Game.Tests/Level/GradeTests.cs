@@ -32,7 +32,7 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
-    public void Coins_for_a_grade_are_owned_before_they_are_counted()
+    public void Coins_for_a_grade_can_be_spent_before_the_counter_shows_them()
     {
         Raise(2);
 
@@ -77,7 +77,7 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
-    public void After_quitting_a_new_city_still_shows_its_news_and_deals_first_cards()
+    public void A_new_city_shows_news_and_deals_cards_even_after_quitting()
     {
         Raise(6);
         Level.EnterLevel();
@@ -162,7 +162,7 @@ public sealed class GradeTests : LevelTest
         Player.UpGrade(100);
 
         Assert.Equal((146, 15, true, false), (Player.ChaGrade, Player.ChaLevel, Level.IsPassAllLevel, Level.IsComLevel));
-        // Festivals still reward a full bar like a grade.
+        // Festivals still reward a full bar, as they do for a grade.
         Assert.Equal(1, earned);
 
         Tables.cityDic.Add(17, 16);

@@ -3,9 +3,7 @@ using Zoqa.Tests.Config;
 
 namespace Zoqa.Tests.Level;
 
-/// <summary>
-/// The base of tests with a new player before the first city. Uses the game's own tables, and shows nothing on the screen.
-/// </summary>
+/// <summary>Base class of tests with a new player before the first city. Uses the game's own tables, but no screens.</summary>
 public abstract class LevelTest : SavedDataTest
 {
     protected const int Seat = BoxControl.FirstcommitBoxIndex;
@@ -24,7 +22,8 @@ public abstract class LevelTest : SavedDataTest
         Startup.DefineElements();
         AuthoredTables.Load();
         Tables.Process = Tables.dicProcessDy[1];
-        // Otherwise the program looks for alternative tables, which are missing here, and the error would make a later test fail.
+        // Otherwise the program would look for alternative tables, which are missing here, and the error would make a later test
+        // fail.
         Tables.KeepMapStart = static _ => MapStartType.None;
         Tables.DealZoqaConfigControl_Online(static () => { });
         StartProgram();

@@ -23,7 +23,7 @@ public sealed class OldGuestTests : LevelTest
     }
 
     [Fact]
-    public void A_guest_missing_in_the_tables_is_replaced_but_not_the_order()
+    public void A_guest_missing_from_the_tables_is_replaced_but_the_order_stays()
     {
         LevelControl.I.EnterLevel();
         Order(0, new() { id = 1001, characterID = 9999, comFormulationIDs = { Tea } });

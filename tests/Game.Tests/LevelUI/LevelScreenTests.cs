@@ -191,7 +191,7 @@ public sealed class LevelScreenTests : GameRun
     [Theory]
     [InlineData("GetCoinNormal", 1)]
     [InlineData("GetCoinMul", 2)]
-    public void Coins_for_a_grade_are_counted_when_collected(string button, int times)
+    public void The_counter_includes_coins_for_a_grade_when_collected(string button, int times)
     {
         var grade = ConfigMgr.Instance.dicGrades[1];
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, grade.Coins);
@@ -310,7 +310,7 @@ public sealed class LevelScreenTests : GameRun
         Assert.Equal(1, panel.GetComponent<CanvasGroup>()!.Alpha);
     }
 
-    /// <summary>Otherwise its buttons would be visible for a moment after the break.</summary>
+    /// <summary>The buttons of the offer must not be visible for a moment after the break.</summary>
     [Fact]
     public void An_offer_does_not_reappear_after_its_break()
     {
@@ -474,7 +474,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void The_bin_tells_why_it_refuses_cards()
+    public void The_bin_explains_why_it_refuses_cards()
     {
         DataManagerPool.Instance.GetModel<GuideManager>()!.data.knowsEnough = true;
         var (needed, useless) = (LevelControl.I.milkTeaProParser.dataList[0].Recipe[0], ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card)));
@@ -531,7 +531,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void The_tip_about_surplus_cards_repeats_for_whole_groups()
+    public void The_tip_about_surplus_cards_is_repeated_for_whole_groups()
     {
         foreach (var (surplus, isTold) in new[] { (1, true), (9, false), (10, true), (19, true) })
         {
@@ -711,9 +711,9 @@ public sealed class LevelScreenTests : GameRun
         Assert.False(price.ActiveInHierarchy);
     }
 
-    /// <summary>The player keeps a magnet that finds nothing to pull, and gets the first one for free.</summary>
+    /// <summary>A magnet that finds nothing to pull is not used up, and the first one is free.</summary>
     [Fact]
-    public void The_offer_of_a_magnet_tells_when_no_break_is_needed()
+    public void The_offer_of_a_magnet_says_when_it_is_free()
     {
         CharacterInfoControl.I.IsUnlockMagentProp = true;
         var magnet = PropControl.I.managentCardProp;
@@ -793,7 +793,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Using_the_last_magnet_ignores_a_second_tap()
+    public void A_second_tap_on_the_last_magnet_is_ignored()
     {
         ItemhControl.I.AddItem(ItemHConst.Item_Magnet, 1);
         CharacterInfoControl.I.IsUnlockMagentProp = true;
@@ -817,7 +817,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void The_tutorial_is_told_of_moves_and_chooses_guests()
+    public void The_tutorial_is_notified_of_moves_and_chooses_guests()
     {
         var tutorial = new Tutorial();
         ITutorial.Current = tutorial;

@@ -66,7 +66,7 @@ public sealed class MomentTests : GameRun
     }
 
     [Fact]
-    public void Complete_groups_are_marked_while_they_rest()
+    public void Complete_groups_are_marked_unless_they_are_raised()
     {
         var mark = Board.Boxes[Pile].ten!;
         Board.Boxes[Pile].boxInfo.CardIDs.Clear();
@@ -82,7 +82,7 @@ public sealed class MomentTests : GameRun
     }
 
     [Fact]
-    public void Matching_piles_show_their_number_while_cards_are_raised()
+    public void Matching_piles_show_their_card_count_while_cards_are_raised()
     {
         var piles = Board.Boxes.Skip(Pile).Take(2).ToList();
         foreach (var (i, pile) in piles.Index())

@@ -75,7 +75,7 @@ public sealed class StartScreenTests : GameRun
     [Fact]
     public void A_missing_desktop_shortcut_is_offered_and_pays_once()
     {
-        // On other systems, a test build is not an application to which a shortcut could lead.
+        // On other systems, a shortcut cannot lead to a test build.
         if (!OperatingSystem.IsLinux())
             return;
         static long Stickers() => ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi);
@@ -92,7 +92,7 @@ public sealed class StartScreenTests : GameRun
             Assert.Equal(before + 10, Stickers());
             var link = Assert.Single(desktop.GetFiles());
             Assert.Contains("Exec=\"" + Environment.ProcessPath, File.ReadAllText(link.FullName));
-            // As if the player had moved the program.
+            // Make the shortcut invalid, as if the player had moved the program.
             File.WriteAllText(link.FullName, "[Desktop Entry]\nExec=\"/elsewhere/Zoqa\"\n");
             RunUntil(static () => Screens.GetUI<DYSlideUI>() == null);
         }
@@ -219,7 +219,7 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void The_map_can_glide_back_to_the_van()
+    public void The_map_moves_back_to_the_van_gradually()
     {
         Control.Show(StartOpenReason.LevelBack);
         RunUntil(static () => Control.CheckComPop);

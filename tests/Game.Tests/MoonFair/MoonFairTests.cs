@@ -125,7 +125,7 @@ public sealed class MoonFairTests : GameRun
 
         var stickers = Stickers;
 
-        // The stall has closed, so the moon cakes are exchanged for stickers. A sticker costs twelve.
+        // The stall has closed, so the moon cakes are exchanged for stickers, at twelve for one.
         ComeAgain(new(2027, 10, 5));
         Assert.Equal((0, stickers + 2), (Cakes, Stickers));
         ComeAgain(new(2028, 10, 3));

@@ -275,7 +275,7 @@ public sealed class PartyPlayTests : GameRun
 
     static int Useless => ConfigMgr.Instance.dicFormulation.Keys.Except(Control.Level.Drink.formulationIDs).First();
 
-    /// <summary>Plays until the tutorial is over, and no pop-up for a completed drink is due.</summary>
+    /// <summary>Plays until the tutorial is over and no pop-up for a completed drink is waiting.</summary>
     void ComeToCup()
     {
         do

@@ -20,7 +20,7 @@ public sealed class PartyWeekendTests
     [InlineData(true, "21T09:00:00", "soon", "22T10:00")]
     [InlineData(true, "23T09:00:00", "on", "24T10:00")]
     [InlineData(true, "24T10:00:00", "", "29T10:00")]
-    public void Party_has_the_same_dates_every_week(bool isMidweek, string now, string state, string next)
+    public void Party_opens_and_closes_at_the_same_time_every_week(bool isMidweek, string now, string state, string next)
     {
         var weekend = PartyWeekend.At(Day(now), isMidweek ? midweek : usual);
         Assert.Equal((state == "soon", state == "on", Day(next)), (weekend.IsSoon, weekend.IsOn, weekend.Next));

@@ -6,7 +6,8 @@ using Zoqa.Tests.Flow;
 namespace Zoqa.Tests.Play;
 
 /// <summary>
-/// Plays at random, to find bugs between features. The step "wander SECONDS" in a script of tools/Play does so for longer.
+/// Plays at random to find bugs in the interaction of features. The step "wander SECONDS" in a script of tools/Play does so for
+/// longer.
 /// </summary>
 public sealed class WandererTests : GameRun
 {

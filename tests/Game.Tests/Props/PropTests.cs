@@ -34,7 +34,7 @@ public sealed class PropTests : LevelTest
     }
 
     [Fact]
-    public void Props_tell_if_they_would_change_nothing()
+    public void Props_report_that_they_would_change_nothing()
     {
         Fill(10, Tapioca, Tapioca);
         Fill(11);
@@ -65,7 +65,7 @@ public sealed class PropTests : LevelTest
     [InlineData(2, 4, 7)]
     [InlineData(8, 7, 0)]
     [InlineData(20, 0, 0)]
-    public void Guests_share_an_ingredient_and_the_fullest_seat_is_first(int lying, int first, int second)
+    public void Guests_share_an_ingredient_and_the_fullest_seat_is_completed_first(int lying, int first, int second)
     {
         Fill(10, [.. Enumerable.Repeat(Milk, lying)]);
         Order(0, new() { id = 1001 }, [.. Enumerable.Repeat(Milk, 4)]);

@@ -161,7 +161,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void New_title_for_a_tower_can_be_worn_immediately()
+    public void New_title_for_a_tower_can_be_used_immediately()
     {
         Begin();
         DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.waitPopStageReward.Add(46);
@@ -297,7 +297,7 @@ public sealed class StackPlayTests : GameRun
         int Lit() => Enumerable.Range(0, lamps.ChildCount).Count(i => lamps.GetChild(i).GameObject.FindChild("lit")!.ActiveSelf);
     }
 
-    /// <summary>The player may get a prop in the break that saves the game.</summary>
+    /// <summary>During the break, the player may get a prop that saves the game.</summary>
     [Fact]
     public void Game_does_not_end_during_a_short_break()
     {

@@ -120,7 +120,7 @@ public sealed class StackTests : FeatureTest
     }
 
     [Fact]
-    public void Tower_that_the_tables_lack_is_still_rewarded()
+    public void Tower_missing_from_the_tables_is_still_rewarded()
     {
         Play();
         Game.GuestAt(1)!.needCount = 13;

@@ -44,7 +44,7 @@ public sealed class JarTests : FeatureTest
     [InlineData(3000, 0, 3000)]
     [InlineData(2000, 3000, 2000)]
     [InlineData(4000, 3000, 3000)]
-    public void Of_two_saved_jars_the_fuller_one_is_kept(long there, long here, long since)
+    public void The_fuller_of_two_saved_jars_is_kept(long there, long here, long since)
     {
         GamePath.ReshMineGameDataPath("1001");
         foreach (var (start, isAccount) in ((long, bool)[])[(there, true), (here, false)])

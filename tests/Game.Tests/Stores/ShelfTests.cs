@@ -43,7 +43,7 @@ public sealed class ShelfTests : FeatureTest
         Assert.Contains(101, GoodsOf(1));
     }
 
-    /// <summary>A guest can be bought only once. A guest who was only lent then belongs to the player.</summary>
+    /// <summary>A guest can be bought only once. Buying one who was only lent is the first purchase.</summary>
     [Fact]
     public void A_second_unique_item_is_exchanged_for_its_price()
     {

@@ -5,7 +5,7 @@ namespace Zoqa.MainMenu;
 /// <summary>Offers coins in return for a short break, because a slot costs more than the player has.</summary>
 public sealed class CoinLackUI : LevelPopUI
 {
-    /// <summary>Smallest reward, as a part of the price of the cheapest slot.</summary>
+    /// <summary>Minimum reward, as a fraction of the price of the cheapest slot.</summary>
     const double MinShare = 0.2;
 
     protected override bool IsPause => true;

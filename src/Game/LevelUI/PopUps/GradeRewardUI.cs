@@ -23,7 +23,7 @@ public abstract class GradeRewardUI : LevelPopUI
         MainLevelPlayUICtrl.I.AfterGradeReward(IsPassed);
     }
 
-    /// <summary>Shows the number of the next grade, like the bar behind the pop-up.</summary>
+    /// <summary>Shows the number of the next grade, which the bar behind the pop-up shows too.</summary>
     protected void ShowNewGrade(GradesConfig completed)
     {
         Get("grade").SetActive(true);

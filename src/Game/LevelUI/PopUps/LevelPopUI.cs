@@ -29,7 +29,7 @@ public abstract class LevelPopUI : BaseUI
     /// </summary>
     protected virtual MainFunUIPopType? PopType => Enum.TryParse<MainFunUIPopType>(GetType().Name, out var type) ? type : null;
 
-    /// <summary>Whether the game is paused while the pop-up is open. Reports do not count this time as play.</summary>
+    /// <summary>Whether the game is paused while the pop-up is open. Reports do not count this time as playing time.</summary>
     protected virtual bool IsPause => false;
 
     // Only the start screen needs the delay, because a stray tap would open something else there.
@@ -99,7 +99,7 @@ public abstract class LevelPopUI : BaseUI
     }
 
     /// <summary>
-    /// Lets Enter and Space accept the short break, but not spend a ticket. For pop-ups that the player has opened.
+    /// Lets Enter and Space accept the short break, but never spend a ticket. Only for pop-ups that the player has opened.
     /// </summary>
     protected void AcceptByKey(string offer, string refusal)
     {
@@ -126,7 +126,7 @@ public abstract class LevelPopUI : BaseUI
         Get(name).SetActive(true);
         Get<Button>(name).AddClick(() =>
         {
-            // Removed first, so that a second tap does not pay twice.
+            // Remove the listener first, so that a second tap does not pay twice.
             MsgDispatcher.RemoveEventListener(GlobalEventType.ShareComplete, OnShared);
             MsgDispatcher.AddEventListener(GlobalEventType.ShareComplete, OnShared);
             ShareControl.I.Share(GetType().Name);

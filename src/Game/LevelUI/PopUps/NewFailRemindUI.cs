@@ -6,7 +6,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// Shown when the board is lost. A short break empties some trays; otherwise the player has to restart the city, and loses the
+/// Shown when the board is lost. The player can take a short break, which empties some trays, or restart the city and lose the
 /// progress that the pop-up shows.
 /// </summary>
 public sealed class NewFailRemindUI : LevelPopUI

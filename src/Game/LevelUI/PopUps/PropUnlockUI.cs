@@ -2,10 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>
-/// Presents a prop that a grade has unlocked. The first one of its kind is a present, which the player gets when the pop-up
-/// closes.
-/// </summary>
+/// <summary>Presents a prop that a grade has unlocked. The player gets the first one for free when the pop-up closes.</summary>
 public sealed class PropUnlockUI : LevelPopUI
 {
     TravelFundConfig? first;

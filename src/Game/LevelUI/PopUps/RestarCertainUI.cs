@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Asks whether to restart the level. The button is disabled for some seconds, to prevent an accidental tap.</summary>
+/// <summary>Asks whether to restart the level. The button is disabled for some seconds to prevent accidental taps.</summary>
 public sealed class RestarCertainUI : LevelPopUI
 {
     const int SecondsToWait = 3;
@@ -33,7 +33,7 @@ public sealed class RestarCertainUI : LevelPopUI
 
     void Restart()
     {
-        // The waiting pop-ups belong to the old board.
+        // Discard the waiting pop-ups, because they belong to the old board.
         MainLevelPlayUICtrl.I.popUITool.Dispose();
         DeleteCarControl.I.StopClearUICoro();
         AdControl.I.ShowReviveAD();

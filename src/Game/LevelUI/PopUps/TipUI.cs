@@ -8,14 +8,14 @@ namespace Zoqa.MainMenu;
 public enum UITipType { NormalTip, SpecialTip }
 
 /// <summary>
-/// A line of text that rises, stays long enough to be read and disappears. In a level it covers nothing that the player can
-/// touch, or the waiting cards if there is no such place. A tap on it only closes it.
+/// A line of text that rises, stays long enough to be read and disappears. In a level, it appears where it covers nothing that
+/// the player can touch, or otherwise over the waiting cards. A tap on it only closes it.
 /// </summary>
 public sealed class TipUI : BaseUI
 {
     const float StepTime = 0.5f;
 
-    /// <summary>Seconds of the fading in which the text is already readable.</summary>
+    /// <summary>Seconds for which the text can be read while it fades in and out.</summary>
     const float ReadableFadeTime = 0.3f;
 
     static readonly Vector2 below = new(0, -60), above = new(0, 80);

@@ -16,7 +16,9 @@ public sealed class clearRemindUI : LevelPopUI
     PropBase? prop;
     CanvasGroup reject = null!;
 
-    /// <summary>Whether the player has opened the pop-up with the button of a prop. Only the player closes it then.</summary>
+    /// <summary>
+    /// Whether the player has opened the pop-up with the button of a prop. If so, it does not close automatically.
+    /// </summary>
     public bool isClickItemPop => args.Length == 2;
 
     protected override bool OpensAutomatically => args.Length == 0;

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Shown when no cards are left. Offers some immediately, and shows the time until free ones arrive.</summary>
+/// <summary>Shown when no cards are left. Offers new cards immediately, and shows the time until free ones arrive.</summary>
 public sealed class foodRemindUI : LevelPopUI
 {
     protected override bool IsPause => true;

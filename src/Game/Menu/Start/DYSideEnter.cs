@@ -4,7 +4,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// The button that opens <see cref="DYSlideUI"/>. It appears from the player's second day on, while the desktop has no shortcut.
+/// The button that opens <see cref="DYSlideUI"/>. It appears from the player's second day on, as long as the desktop has no
+/// shortcut.
 /// </summary>
 public sealed class DYSideEnter : Component
 {

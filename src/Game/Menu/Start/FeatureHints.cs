@@ -10,11 +10,12 @@ sealed class FeatureHints(StartUI screen)
 {
     const float TimeToRead = 6, Darkness = 0.8f;
 
-    /// <summary>The lowest y position of a speech bubble. A lower one would cover the start button.</summary>
+    /// <summary>Minimum y position of a speech bubble. A lower bubble would cover the start button.</summary>
     const float LowestBubble = -555;
 
     /// <summary>
-    /// Buttons above this y position have their speech bubble below them. Above them, it would cover the player's name and coins.
+    /// Minimum y position of a button whose speech bubble is below it, because a bubble above it would cover the player's name
+    /// and coins.
     /// </summary>
     const float MinYForBubbleBelow = 460;
 
@@ -34,8 +35,8 @@ sealed class FeatureHints(StartUI screen)
     bool hasExplained, isGuiding;
 
     /// <summary>
-    /// Explains the next feature, when no pop-up is left: the savings with a tutorial, others with a speech bubble. There is no
-    /// speech bubble if a pop-up has already opened by itself during this visit.
+    /// Explains the next feature: the savings with a tutorial, others with a speech bubble. Call this when no pop-up is left.
+    /// There is no speech bubble if a pop-up has already opened automatically during this visit.
     /// </summary>
     public void Explain()
     {
@@ -50,7 +51,7 @@ sealed class FeatureHints(StartUI screen)
             ShowBubble(next);
     }
 
-    /// <summary>Ends the explanation when its time is over or another screen opens. Call this in each frame.</summary>
+    /// <summary>Ends the explanation when its time is up or another screen opens. Call this in each frame.</summary>
     public void Update()
     {
         var isSpeaking = isGuiding || Time.UnscaledNow < closesAt;
@@ -104,7 +105,7 @@ sealed class FeatureHints(StartUI screen)
 
     static string TextOf(StartEntry entry) => Lang.Text(Tables.dicHomeUIDyBtn[(int)entry.Id].greeting);
 
-    /// <summary>Stops the carousel at this button.</summary>
+    /// <summary>Stops the carousel at this button, so that it stays visible.</summary>
     void KeepInFront(GameObject place)
     {
         carousel = place.GetComponentInParent<ScrollRect_Rej>();

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>
-/// A carousel. It shows one page at a time and changes it by itself, back and forth, unless the player is dragging.
+/// A carousel. It shows one page at a time and changes pages automatically, back and forth, unless the player is dragging.
 /// </summary>
 public sealed class ScrollRect_Rej : ScrollRect, IPointerEnterHandler
 {
@@ -14,10 +14,10 @@ public sealed class ScrollRect_Rej : ScrollRect, IPointerEnterHandler
     int page = 1, direction = 1;
     bool isDragging;
 
-    /// <summary>The part of the scroll range, from 0 to 1, that the player must drag to change the page.</summary>
+    /// <summary>Fraction of the scroll range by which the player must drag to change the page.</summary>
     public float autoGotoSensivity { get; set; } = 0.08f;
 
-    /// <summary>Shows this page and stops the automatic change. Null starts it again.</summary>
+    /// <summary>The page that stays visible; null to change pages automatically.</summary>
     [Runtime]
     public RectTransform? KeptPage
     {

@@ -1,8 +1,8 @@
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// The button of a feature on the start screen. The controller of the feature passes it to
-/// <see cref="StartUICtrl.AddFuncEntry"/> in <c>OnInit</c>. Position and icon come from the table.
+/// The button of a feature on the start screen. The controller of the feature passes it to <see cref="StartUICtrl.AddFuncEntry"/>
+/// in <c>OnInit</c>. Its position and icon are in the table.
 /// </summary>
 /// <param name="Open">Called when the player taps the button.</param>
 public sealed record StartEntry(DynamicBtn Id, Action Open)
@@ -10,7 +10,7 @@ public sealed record StartEntry(DynamicBtn Id, Action Open)
     /// <summary>Whether to show the button. Called once per second.</summary>
     public Func<bool> IsOpen { get; init; } = static () => true;
 
-    /// <summary>Whether the button only announces the feature, which is not available yet.</summary>
+    /// <summary>Whether the feature is not available yet, so that the button only announces it.</summary>
     public Func<bool> IsAnnounced { get; init; } = static () => false;
 
     /// <summary>Whether the feature has content to show. Otherwise, it is not explained to new players yet.</summary>
@@ -24,7 +24,7 @@ public sealed record StartEntry(DynamicBtn Id, Action Open)
     /// </summary>
     public Func<bool>? HasNews { get; init; }
 
-    /// <summary>Whether the button appears only after all waiting pop-ups.</summary>
+    /// <summary>Whether the button only appears after all waiting pop-ups have closed.</summary>
     public Func<bool> WaitsForPopUps { get; init; } = static () => false;
 
     /// <summary>Progress from 0 to 1 that fills the icon; null for an ordinary icon.</summary>

@@ -218,7 +218,7 @@ public sealed class StartUI : BaseUI
 
     void AddEntries()
     {
-        // If the parameter is off, its lists are empty, so that all buttons are where their table rows say.
+        // If the parameter is switched off, its lists are empty, so all buttons are placed as their table rows say.
         var folding = new ZoqaIconStorageParam().ReadConfig() is { isOpen: true } open ? open : new();
         Level.CheckCurStartUIShowSlideState();
         Add("objLeftup", DynamicBtnAreaType.LeftUp, folding, folding.noHideInSlider_Left);
@@ -258,7 +258,8 @@ public sealed class StartUI : BaseUI
     }
 
     /// <summary>
-    /// The column of a button. If it is listed as never folded away, that list decides between left and right, not the row.
+    /// The column of a button, as its table row says. Buttons that are never folded away are in the column whose list contains
+    /// them.
     /// </summary>
     static DynamicBtnAreaType AreaOf(HomeUIDyBtnConfig row, ZoqaIconStorageParamData folding) => (DynamicBtnAreaType)row.areaType switch
     {

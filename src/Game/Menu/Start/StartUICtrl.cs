@@ -22,19 +22,21 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>The buttons of all features, in the order in which they were added.</summary>
     public IReadOnlyList<StartEntry> Entries => entries;
 
-    /// <summary>Returns whether it snows on the map.</summary>
+    /// <summary>Returns whether it is snowing on the map.</summary>
     public Func<bool> IsSnowing { get; set; } = static () => false;
 
     /// <summary>Whether the map has stopped and the player has not started a level yet.</summary>
     public bool HasArrived { get; private set; }
 
-    /// <summary>Whether the player can use the start screen: no pop-up is open or waits, and the map has stopped.</summary>
+    /// <summary>
+    /// Whether the player can use the start screen, because no pop-up is open or waiting and the map has stopped.
+    /// </summary>
     public bool CheckComPop => HasArrived && shown == null && !HasWaiting && Screens.GetUI<StartUI>() is { isInstance: true };
 
     /// <summary>Whether pop-ups wait in the queue.</summary>
     public bool HasWaiting => pending.Count > 0;
 
-    /// <summary>Whether a pop-up has opened by itself since the player came to the start screen.</summary>
+    /// <summary>Whether a pop-up has opened automatically since the player came to the start screen.</summary>
     public bool HasShownPopUp { get; private set; }
 
     /// <summary>Whether the player came to the start screen from a level.</summary>
@@ -98,7 +100,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>Whether the feature is available.</summary>
     public bool IsShown(StartEntry? entry) => entry?.IsOpen() == true;
 
-    /// <summary>Whether the button may appear already; see <see cref="StartEntry.WaitsForPopUps"/>.</summary>
+    /// <summary>Whether the button may already appear; see <see cref="StartEntry.WaitsForPopUps"/>.</summary>
     public bool IsTimeFor(StartEntry entry) => hasRested || !entry.WaitsForPopUps();
 
     /// <inheritdoc cref="FirstVisits.Next"/>
@@ -167,7 +169,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        // Also wait while the player looks at the rewards of a pop-up that has closed.
+        // Also wait while the player is looking at the rewards of a pop-up that has closed.
         if (shown is { m_isDispose: false } || (shown == null && !isBlocked) || ItemhControl.IsShowing)
             return;
         shown = null;

@@ -17,11 +17,11 @@ public sealed class TransitionUI : BaseUI
     const float FallTime = 0.2f, SquashTime = 0.08f, GrowTime = 0.8f, UncoverTime = 0.5f;
     const float SingleTime = 0.4f, FlowerFadeTime = 0.15f, FlowerTime = 1.6f;
 
-    /// <summary>The part of a round picture's width that is opaque.</summary>
+    /// <summary>Fraction of a round picture's width that is opaque.</summary>
     const float Roundness = 0.8f;
 
     /// <summary>
-    /// The progress of the foam at which the drink appears, and the part of the foam's size that the drink reaches.
+    /// Progress of the foam at which the drink appears, and the final size of the drink as a fraction of the foam's.
     /// </summary>
     const float DrinkBegins = 0.4f, DrinkShare = 0.9f;
 
@@ -41,7 +41,7 @@ public sealed class TransitionUI : BaseUI
     /// <param name="change">Opens the other place. Called when everything is covered.</param>
     public static void Show(Action change, bool withFlower = false) => Screens.Show<TransitionUI>(change, withFlower);
 
-    // Ignores Escape. Otherwise, the question whether to leave the game would appear over the next place.
+    // Ignores Escape. Otherwise, the game would ask over the next place whether to quit.
     public override bool GoBack() => true;
 
     protected override void Awake()

@@ -12,7 +12,7 @@ public sealed class MidAutumnAnswerUI : BaseUI
     const int ForAnotherGuess = 1044, CakeFlight = 2;
     const float FlyTime = 0.8f;
 
-    /// <summary>Seconds in which the right answer is shown, if the player has not found it.</summary>
+    /// <summary>Seconds for which the right answer is shown if the player has not found it.</summary>
     const float TimeToRead = 0.8f;
 
     readonly List<MidAutumnAnswerItem> options = [];

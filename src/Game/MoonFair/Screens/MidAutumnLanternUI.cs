@@ -77,7 +77,8 @@ public sealed class MidAutumnLanternUI : FestivalPlaceUI
     }
 
     /// <summary>
-    /// Shows the tutorial. It points at a lantern if the player has a coin, or at the free coin. Without either, it waits.
+    /// Shows the tutorial. It points at a lantern if the player has a coin, and otherwise at the free coin. If there is none, the
+    /// tutorial waits.
     /// </summary>
     void ShowGuide()
     {

@@ -11,7 +11,7 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
 {
     const int ForBestStick = 1045;
 
-    /// <summary>Seconds in which the player sees the stick, before its fortune appears.</summary>
+    /// <summary>Seconds for which the player sees the stick before its fortune appears.</summary>
     const float PauseToSee = 0.3f;
 
     FlyCoinAnima flight = null!;

@@ -16,7 +16,7 @@ public sealed class ChallLevelPlayUI : LevelDisplay
     const float PauseBeforePopUp = 0.9f;
 
     /// <summary>
-    /// The ingredients that are poured in, and those whose cards have all reached the cup, as positions on the menu.
+    /// Positions on the menu of the ingredients that are being poured in, and of those whose cards have all reached the cup.
     /// </summary>
     readonly HashSet<int> poured = [], ticked = [];
     ChallLevelPlayUIMono stage = null!;
@@ -33,7 +33,7 @@ public sealed class ChallLevelPlayUI : LevelDisplay
 
     public Transform Bin => stage.gartbage.Transform;
 
-    // Words appear over the menu.
+    // Tips appear over the menu.
     public override Vector2? TipPosition => stage.Exists() ? stage.objMilkFun.Transform.LocalToScreen(default) : null;
 
     static PartyLevel Party => WeekLimitChallControl.I.Level;

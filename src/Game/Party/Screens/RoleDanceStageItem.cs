@@ -5,10 +5,10 @@ namespace Zoqa.Party;
 /// <summary>A world of the stage, with the player's dancers from there.</summary>
 public sealed class RoleDanceStageItem : BaseItem
 {
-    /// <summary>The number of the world that has its own positions for dancers.</summary>
+    /// <summary>Number of the disco, a world with its own positions for dancers.</summary>
     const int Disco = 5;
 
-    /// <summary>The positions of the dancers and the rows that they belong to, the best positions first.</summary>
+    /// <summary>The positions of the dancers with their rows, the best positions first.</summary>
     static readonly (Vector2 Place, int Row)[] disco =
     [
         (new(-209, -20), 2), (new(-49, -140), 3), (new(111, -20), 2), (new(271, -140), 3),

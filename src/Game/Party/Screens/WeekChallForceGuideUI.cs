@@ -10,13 +10,13 @@ public sealed class WeekChallForceGuideUI : BaseUI
 {
     const float Margin = 14, Corner = 30;
 
-    /// <summary>The length by which the finger covers its target, and the length of the whole finger.</summary>
+    /// <summary>How far the finger covers its target, and the length of the whole finger.</summary>
     const float Reach = 36, FingerLength = 150;
 
     /// <summary>The rotation of the finger in degrees when it points down, and when it points up.</summary>
     const float Down = 188, Up = -20;
 
-    /// <summary>The space that the text takes above its centre, with the head of the host, and below it.</summary>
+    /// <summary>The space that the text takes above its centre, including the head of the host, and below it.</summary>
     const float AboveWords = 262, BelowWords = 188, ScreenMargin = 20;
 
     const float PopTime = 0.4f;
@@ -107,7 +107,7 @@ public sealed class WeekChallForceGuideUI : BaseUI
         mask.SetHole(area, Corner).OnComplete(() => Speak(shown, area));
     }
 
-    /// <summary>Shows the text below a target in the upper half of the screen, or above one in the lower half.</summary>
+    /// <summary>Shows the text below the target if that is in the upper half of the screen, and otherwise above it.</summary>
     void Speak(PartyGuideStep shown, Rect area)
     {
         if (guide != shown)

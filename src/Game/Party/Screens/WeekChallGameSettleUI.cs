@@ -9,7 +9,7 @@ public sealed class WeekChallGameSettleUI : LevelPopUI
 {
     const string Sticker = "<sprite name=\"home_icon_daibi\">";
 
-    /// <summary>Seconds until a tap anywhere closes the pop-up.</summary>
+    /// <summary>Seconds before a tap anywhere can close the pop-up.</summary>
     const float TimeToLook = 1;
 
     FlyCoinAnima? flight;

@@ -26,7 +26,7 @@ public sealed class WeekChallStartUI : BaseUI
         CloseAnim = EUIAnim.Customize;
     }
 
-    // There is a snowy variant for the time of the Christmas festival.
+    // During the Christmas festival, there is a snowy variant.
     public override string UIPath => IsWinter ? "MainMenu/ChristmasWeekChallStartUI" : base.UIPath;
 
     public RectTransform RewardArea => Get<RectTransform>("imgReward");

@@ -19,7 +19,7 @@ public sealed class PersonalMilkTeaInfo : BaseItem
         }
     }
 
-    /// <summary>Shows or hides the pen and the texts on empty places, which tell that the player can change the drinks.</summary>
+    /// <summary>Shows or hides the pen and the texts on empty places, which show that the player can change the drinks.</summary>
     public void ShowPen(bool isShown)
     {
         Get("penDrinks").SetActive(isShown);

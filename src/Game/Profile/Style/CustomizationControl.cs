@@ -41,11 +41,11 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     public IReadOnlyList<int> VIPCharacters => IsOpenModel ? [.. Data.vipCharacterID.Where(Tables.dicCharacterImg.ContainsKey)] : [];
 
     /// <summary>
-    /// Whether the player last used the page with the guests in <see cref="PersonalizeSettingUI"/>, which opens there again.
+    /// Whether <see cref="PersonalizeSettingUI"/> opens on the page with the guests, because the player last used that one.
     /// </summary>
     public bool IsOnGuests { get; set; }
 
-    /// <summary>The id of the style that the player has received last; 0 after the player has seen it in the list.</summary>
+    /// <summary>Id of the style that the player received last; 0 after they have seen it in the list.</summary>
     public int Newest { get; set; }
 
     static ItemhControl Items => ItemhControl.I;
@@ -90,10 +90,10 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
         MsgDispatcher.SendMessage(MessageOf(type));
     }
 
-    /// <summary>Number of breaks that the player has taken for a style that is still locked.</summary>
+    /// <summary>Number of short breaks that the player has taken for a style that is still locked.</summary>
     public int GetHaveComVideoNum(int id) => Data.videoUnlockPro.Find(IsFor(id))?.Split('_').At(1).ToInt() ?? 0;
 
-    /// <summary>Counts a break for a locked style. The last one unlocks it.</summary>
+    /// <summary>Counts a short break for a locked style. The last one unlocks it.</summary>
     public void RecordVideoShow(PersonalizeConfig look)
     {
         if (IsUnlocked(look))
@@ -113,10 +113,14 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     /// <summary>Number of unlocked pieces of music.</summary>
     public int GetHaveUnlockMusicNum() => CountUnlocked(CustomizationType.GameBgMusic, CustomizationType.MapBgMusic);
 
-    /// <summary>Plays the music that the player has chosen for the shop, or otherwise that of the place.</summary>
+    /// <summary>
+    /// Plays the music that the player has chosen for the shop. If there is none, plays the music of the place.
+    /// </summary>
     public void PlayGameBGM(params int[] ownTunes) => Play(Current(CustomizationType.GameBgMusic), ownTunes);
 
-    /// <summary>Plays the music that the player has chosen for the map, or otherwise that of the screen.</summary>
+    /// <summary>
+    /// Plays the music that the player has chosen for the map. If there is none, plays the music of the screen.
+    /// </summary>
     public void PlayMapBGM(params int[] ownTunes) => Play(MapMusic, ownTunes);
 
     /// <summary>

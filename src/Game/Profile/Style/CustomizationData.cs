@@ -22,7 +22,9 @@ public sealed class CustomizationData
     /// <summary>The ids of styles that the player has unlocked with short breaks.</summary>
     public List<int> unlockTopicIDs = [];
 
-    /// <summary>Ids of locked styles with the number of breaks that the player has taken for them, such as "1002_1".</summary>
+    /// <summary>
+    /// Ids of locked styles with the number of short breaks that the player has taken for them, such as "1002_1".
+    /// </summary>
     public List<string> videoUnlockPro = [];
 
     /// <summary>No longer used, but present in the saved data of players.</summary>

@@ -51,7 +51,7 @@ public sealed class PersonalizeSettingUI : LevelPopUI
     protected override void CloseBefore()
     {
         base.CloseBefore();
-        // The player may have tried other music.
+        // The player may have listened to other music here.
         Shop.PlayMapBGM();
     }
 

@@ -8,7 +8,7 @@ sealed class StyleList(CustomizationType type, Transform home, params GameObject
 {
     static CustomizationControl Shop => CustomizationControl.I;
 
-    /// <summary>The id of the music that is playing, also if it belongs to another list.</summary>
+    /// <summary>Id of the music that is playing, even if it belongs to another list.</summary>
     public int Heard { get; private set; }
 
     /// <summary>Called to play music from this list.</summary>
@@ -47,7 +47,7 @@ sealed class StyleList(CustomizationType type, Transform home, params GameObject
             Show(Heard);
     }
 
-    /// <summary>Counts a break for a locked style. After the last one, the shop uses the style.</summary>
+    /// <summary>Counts a short break for a locked style. After the last one, the shop uses the style.</summary>
     public void CountBreak(PersonalizeConfig look)
     {
         Shop.RecordVideoShow(look);
@@ -57,7 +57,7 @@ sealed class StyleList(CustomizationType type, Transform home, params GameObject
             Show(Heard);
     }
 
-    /// <summary>Moves the marks to a cell if its style is the chosen one, and otherwise away from it.</summary>
+    /// <summary>Moves the marks to a cell if it shows the chosen style, and otherwise removes them from it.</summary>
     /// <param name="places">The parent for each mark in the cell.</param>
     public void Mark(bool isChosen, params ReadOnlySpan<GameObject> places)
     {

@@ -6,7 +6,7 @@ namespace Zoqa.Profile;
 /// <summary>A shop front, trays or music in a <see cref="StyleList"/>.</summary>
 sealed class TopicItem : DynamicBaseItem
 {
-    /// <summary>The id for the breaks of all styles in the table of videos.</summary>
+    /// <summary>Id of the short breaks for all styles, in the table of videos.</summary>
     const int BreakId = 1114;
 
     StyleList list = null!;

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The end of a game: shows the height of its tallest tower, and offers another game.</summary>
+/// <summary>Shown at the end of a game, with the height of its tallest tower. Offers another game.</summary>
 public sealed class StackActivitySettleUI : LevelPopUI
 {
     static StackActivityControl Game => StackActivityControl.I;

@@ -7,7 +7,8 @@ namespace Zoqa.MainMenu;
 
 /// <summary>
 /// The tutorial of the rooftop game. The player builds a first tower, gives it to the guest, and learns about the props. Each
-/// step darkens everything except its target; when the player taps there, the tutorial does what the text says.
+/// step darkens everything except its target. When the player taps the target, the tutorial makes the move that the text
+/// describes.
 /// </summary>
 public sealed class StackGuideUI : BaseUI
 {
@@ -38,7 +39,7 @@ public sealed class StackGuideUI : BaseUI
 
     GuideView Mask => Get<GuideView>("GuideMask");
 
-    // Reacts as soon as the player presses, so that a drag also counts.
+    // Reacts as soon as the player presses, so that a drag also counts as a tap.
     protected override void Awake() => Get("GuideTrigger").AddDown(() => isTapped = true);
 
     protected override void OpenLater()
@@ -143,7 +144,7 @@ public sealed class StackGuideUI : BaseUI
         Get<RectTransform>(finger).LocalEulerAngles = new(0, 0, turn);
     }
 
-    /// <summary>Waits until nothing moves any more. The player cannot tap anything before that.</summary>
+    /// <summary>Waits until nothing moves any more. The player cannot tap anything until then.</summary>
     IEnumerator Watch(StackNodeManager roof)
     {
         HideTexts();

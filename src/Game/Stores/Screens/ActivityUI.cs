@@ -22,7 +22,7 @@ public sealed class ActivityUI : LevelPopUI
     /// <summary>Whether there are events besides the market.</summary>
     public static bool HasEvents => events.Any(static row => IsOn(Home.Find(row.Id)));
 
-    // On all other screens, this activity opens the sweet shop.
+    // The same activity opens the sweet shop on all other screens.
     public override void Dispose()
     {
         ActivityControl.I.RemoveBindPopUI(Market, null, typeof(TabStoreUI));

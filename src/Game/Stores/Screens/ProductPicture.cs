@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
 
-/// <summary>Shows the icon of a product in the market, or the guest who would come.</summary>
+/// <summary>Shows the icon of a product in the market, or the guest whom it invites.</summary>
 /// <param name="place">Must contain the objects "icon" and "guest".</param>
 public sealed class ProductPicture(UIObject place)
 {

@@ -145,7 +145,7 @@ public sealed class PurchaseDialog
     }
 
     /// <summary>
-    /// Text key of the question. It does not speak of buying for guests, who are invited, and for dancers, who are introduced.
+    /// Text key of the question. Guests are invited and dancers are introduced, so the question for them does not mention buying.
     /// </summary>
     string Question(ItemhType kind) => kind switch
     {

@@ -52,7 +52,7 @@ public sealed class ShopBuyPopUI : LevelPopUI
     }
 
     /// <summary>
-    /// Reads a number that the player types. An empty text and a minus are left alone, because a number may follow.
+    /// Reads the number that the player is typing. An empty text and a minus sign are ignored, because digits may follow.
     /// </summary>
     void OnWritten(string text)
     {

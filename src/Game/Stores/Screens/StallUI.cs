@@ -27,7 +27,7 @@ public abstract class StallUI : BaseUI
 
     protected PurchaseDialog Choice { get; set; } = null!;
 
-    /// <summary>Tells where a locked product becomes available.</summary>
+    /// <summary>The speech bubble that says where a locked product becomes available.</summary>
     private protected TipBubble Tip { get; private set; } = null!;
 
     protected abstract void ShowGoods(object[] args);
@@ -75,7 +75,7 @@ public abstract class StallUI : BaseUI
         yield return Wait.For(() => !Clips.IsPlaying);
     }
 
-    /// <summary>Shows the tip above a product, as far as there is space.</summary>
+    /// <summary>Shows the tip above a product, or lower if there is not enough space.</summary>
     void ShowTip(Shop2Item cell)
     {
         var bubble = Get<RectTransform>("TexBg");

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
 
-/// <summary>A tab that opens a page of a shop. A red dot tells that something on the page is free.</summary>
+/// <summary>A tab that opens a page of a shop. A red dot shows that something on the page is free.</summary>
 /// <param name="stores">Ids of the stores on the page.</param>
 public sealed class StorePage2Item(string name, int[] stores, Action onClick) : BaseItem
 {

@@ -23,7 +23,9 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     /// <summary>Whether the shop is open, without an animation or a question.</summary>
     public bool IsFree => isInstance && !m_isDispose && !Clips.IsPlaying && !Get("ShopSureBuy").ActiveSelf;
 
-    /// <summary>Whether the player probably looks for dancers: they come from the party, and its tutorial is over.</summary>
+    /// <summary>
+    /// Whether the player is probably looking for dancers, because they have opened the shop from the party after its tutorial.
+    /// </summary>
     static bool IsForDancers => Screens.GetUI<WeekChallStartUI>() != null && WeekLimitChallControl.I.guideModule.GuideIsOver;
 
     // The first argument can be the number of a page.
