@@ -11,12 +11,15 @@ namespace Zoqa.Content;
 /// <summary>Builds the bundles of a content folder. Only builds those whose inputs have changed.</summary>
 public sealed class ContentBuild(string contentFolder, string outputFolder, IReadOnlyList<Importer> importers)
 {
-    /// <summary>Changes with the format of bundles and the code that builds them. Then everything is rebuilt.</summary>
+    /// <summary>
+    /// Version of the bundle format and of the code that builds bundles. If it has changed, everything is rebuilt.
+    /// </summary>
     static readonly string toolVersion = BundleFile.Version + typeof(ContentBuild).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
         .Single(static data => data.Key == "Makers").Value;
 
     /// <summary>
-    /// Changes with the game's code too, because templates name its components. Then everything is checked again.
+    /// Version of this tool and of the game's code, whose components templates name. If it has changed, everything is checked
+    /// again.
     /// </summary>
     static readonly string programVersion = string.Join('-',
         new[] { typeof(ContentBuild), typeof(Startup), typeof(Utility), typeof(World) }.Select(static type => type.Module.ModuleVersionId));

@@ -16,7 +16,8 @@ static class Archive
     }
 
     /// <summary>Packs a folder into a .tar.gz file.</summary>
-    /// <param name="executable">Name of the files that get the permission to run, which does not exist on Windows.</param>
+    /// <param name="executable">Name of the files to mark as executable. Their own permissions are not used, because Windows has
+    /// no such permission.</param>
     public static void Tar(string folder, string archive, string executable)
     {
         using var packed = new GZipStream(File.Create(archive), CompressionLevel.SmallestSize);

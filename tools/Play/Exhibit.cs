@@ -8,7 +8,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Play;
 
 /// <summary>
-/// Shows templates without any code of the game: those of the user interface over the game, those of the world instead of it.
+/// Shows templates without the code of the game. Templates of the user interface appear over the game, those of the world replace
+/// it.
 /// </summary>
 sealed class Exhibit
 {

@@ -28,8 +28,8 @@ static class Legibility
             .GroupBy(static part => part is Text).ToList().SelectMany(words => Measure(host, [.. words]));
 
     /// <summary>
-    /// Measures either the texts of the scene or those of the screens. Otherwise a screen's text in front of a text of the scene
-    /// would also disappear, and would be measured in its place.
+    /// Measures either the texts of the scene or those of the screens. They are never hidden together, because a screen's text
+    /// would then be measured in place of the scene's text behind it.
     /// </summary>
     static IEnumerable<(float Contrast, string Text, GameObject Where)> Measure(Offscreen host, List<Component> words)
     {

@@ -76,7 +76,8 @@ public sealed class Texture : IDisposable
 
     /// <summary>Returns the smallest size that is large enough.</summary>
     /// <param name="density">Screen pixels per pixel of the full texture.</param>
-    /// <param name="isLasting">Whether the drawing will be cached. If not, half size will do until full size is decoded.</param>
+    /// <param name="isLasting">Whether the drawing will be cached. Otherwise, the half size is used until the full size is
+    /// decoded.</param>
     internal TextureLevel For(float density, bool isLasting)
     {
         var held = Level;

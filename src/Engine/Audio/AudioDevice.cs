@@ -24,7 +24,9 @@ sealed class AudioDevice : IAudioOutput
         thread.Start();
     }
 
-    /// <summary>Returns null if there is no device. If it is unplugged later, SDL changes to another one.</summary>
+    /// <summary>
+    /// Opens the default sound device. Returns null if there is none. If it is unplugged later, SDL changes to another one.
+    /// </summary>
     public static unsafe AudioDevice? TryOpen() =>
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) is var device && device != 0
             ? new(device)

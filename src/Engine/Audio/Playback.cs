@@ -4,7 +4,9 @@ using static SDL.SDL3;
 
 namespace Zoqa.Engine;
 
-/// <summary>A sound on its way to an output. The main thread sets its volume and pitch; all else is done by the output.</summary>
+/// <summary>
+/// A sound on its way to an output. The main thread sets its volume and pitch; the output does everything else.
+/// </summary>
 sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double start, float pan)
 {
     /// <summary>Number of channels and samples per second in a recording. A device may use others.</summary>

@@ -15,7 +15,9 @@ public sealed class Voices
     const float LoweredMusic = 0.5f;
     const float SecondsToLower = 0.2f, SecondsToReturn = 1;
 
-    /// <summary>Sounds advance by at most this many seconds per frame. If a frame took longer, the computer was asleep.</summary>
+    /// <summary>
+    /// Maximum number of seconds by which sounds advance in a frame. If a frame took longer, the computer was asleep.
+    /// </summary>
     const double MaxFrameSeconds = 1;
 
     readonly List<Voice> playing = [];

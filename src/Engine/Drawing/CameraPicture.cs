@@ -15,7 +15,7 @@ sealed class CameraPicture(Camera camera) : IDisposable
     float blurPixels;
     (int, int, int) version;
 
-    /// <summary>Redraws the picture if anything in it has changed. Returns whether it had.</summary>
+    /// <summary>Redraws the picture if anything in it has changed. Returns whether it was redrawn.</summary>
     public bool Update(Stage stage, GRRecordingContext? gpu, SKSizeI size)
     {
         var now = stage.VersionFor(camera);

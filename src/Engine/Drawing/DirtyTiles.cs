@@ -65,7 +65,7 @@ sealed class DirtyTiles : IDisposable
             rows[row] |= tiles;
     }
 
-    /// <summary>Adds an area without the hole in it.</summary>
+    /// <summary>Marks an area as dirty, except for a hole in it.</summary>
     public void Add(SKRectI area, SKRectI hole)
     {
         if (hole.IsEmpty)
@@ -91,7 +91,7 @@ sealed class DirtyTiles : IDisposable
         return false;
     }
 
-    /// <summary>Combines the dirty tiles into a few rectangles: <see cref="Areas"/>.</summary>
+    /// <summary>Combines the dirty tiles into a few rectangles, which become the <see cref="Areas"/>.</summary>
     public void FindAreas()
     {
         for (var block = 2; !TryFindAreas(); block *= 2)

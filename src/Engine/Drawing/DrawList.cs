@@ -55,7 +55,8 @@ sealed class DrawList
         public Range Spots { get; set; }
 
         /// <summary>
-        /// Whether the item still glides, judging by its last placement. One that moves by whole pixels, as lists do, does not.
+        /// Whether the item still glides, judging by its last placement. An item that moves by whole pixels, as in a list, does
+        /// not glide.
         /// </summary>
         public readonly bool GlidesAfter(in Placement last)
         {
@@ -82,7 +83,7 @@ sealed class DrawList
         }
     }
 
-    // Placements are kept apart from the items: without references in it, a list is copied as one block of memory.
+    // Placements are stored separately from the items, because a list without references is copied as one block of memory.
     readonly List<Placement> current = [], previous = [];
     readonly List<Entry> items = [], previousItems = [];
     readonly List<SKRectI> spots = [], previousSpots = [];
@@ -200,7 +201,7 @@ sealed class DrawList
     void MarkPrevious(int index, DirtyTiles dirty) => Mark(previous, previousSpots, index, dirty);
 
     /// <summary>
-    /// Marks the pixels of an item, except those that a later one hides: if that one changes, it is marked itself.
+    /// Marks the pixels of an item, except those that a later item hides, because that item is marked itself if it changes.
     /// </summary>
     static void Mark(List<Placement> placements, List<SKRectI> spots, int index, DirtyTiles dirty)
     {

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Zoqa.Engine.Drawing;
 
 /// <summary>
-/// Off-screen canvas with half the width and height of the screen, which shows it enlarged. The content lasts for one frame.
+/// Off-screen canvas with half the width and height of the screen. Its content is shown enlarged, and is only valid for one
+/// frame.
 /// </summary>
 sealed class HalfSizeCanvas : IDisposable
 {

@@ -24,8 +24,8 @@ public sealed partial class Painter
     }
 
     /// <summary>
-    /// Draws a sprite from the cache, if it has often been drawn in exactly this way. Moving sprites are left out: they never
-    /// look the same twice.
+    /// Draws a sprite from the cache, if it has often been drawn in exactly this way. Moving sprites are not cached, because they
+    /// never look the same twice.
     /// </summary>
     bool DrawCopy(Sprite sprite, Rect frame, Color color, SpriteMode mode)
     {
@@ -218,9 +218,8 @@ public sealed partial class Painter
         MathF.Max(MathF.Abs(pixel.X) * pixelTransform.X.Length(), MathF.Abs(pixel.Y) * pixelTransform.Y.Length());
 
     /// <summary>
-    /// Whether a part of a texture can be left out, because it is out of sight. In a mask, such as a long list, not even its
-    /// texture is decoded then. Elsewhere it is, because an object beside the screen may come into view at any moment. A GPU
-    /// leaves out such parts by itself, faster than they are found here.
+    /// Whether drawing a part of a texture can be skipped, because it is out of sight. Outside masks, the texture must already be
+    /// decoded, because an object beside the screen may come into view at any moment. There, a GPU skips such parts by itself.
     /// </summary>
     bool IsHidden(Texture texture, Rect frame) =>
         look == null && (!IsTopLevel || !isOnGpu && texture.IsDecoded) && Intersect(PixelsOf(frame), canvas.DeviceClipBounds).IsEmpty;

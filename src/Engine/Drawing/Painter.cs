@@ -44,7 +44,7 @@ public sealed partial class Painter
 
     /// <summary>
     /// The Skia canvas in the local coordinates of the current visual, y up. Read this property again after using other methods
-    /// of the painter: it makes sure that the sprites which those have collected are drawn first.
+    /// of the painter, because reading it draws the sprites that they have collected.
     /// </summary>
     public SKCanvas Canvas
     {
@@ -83,7 +83,7 @@ public sealed partial class Painter
     internal bool IsTopLevel => openScopes == 0;
 
     /// <summary>
-    /// From world coordinates to pixels. Can be changed temporarily, to move or scale everything that is drawn in that time.
+    /// Matrix from world coordinates to pixels. Can be changed temporarily, to move or scale everything that is drawn meanwhile.
     /// </summary>
     internal Matrix4x4 View { get; set; } = Matrix4x4.Identity;
 
@@ -217,7 +217,7 @@ public sealed partial class Painter
     }
 
     /// <summary>
-    /// Shifts everything that is drawn from now on by less than a pixel, so that this transform lies on a whole one.
+    /// Shifts everything that is drawn from now on by less than a pixel, so that this transform lies on a whole pixel.
     /// </summary>
     internal void Align(Transform transform)
     {
@@ -288,7 +288,7 @@ public sealed partial class Painter
     }
 
     /// <summary>
-    /// Limits drawing to a rectangle. An unrotated one is rounded to whole pixels, at which clipping costs nothing.
+    /// Limits drawing to a rectangle. An unrotated rectangle is rounded to whole pixels, because clipping then costs nothing.
     /// </summary>
     public void Clip(RectTransform rect)
     {
@@ -309,7 +309,7 @@ public sealed partial class Painter
         isMatrixSet = false;
     }
 
-    /// <summary>Continues on another canvas, which stands for a part of the screen.</summary>
+    /// <summary>Continues on another canvas, which represents a part of the screen.</summary>
     /// <param name="origin">Upper left pixel of that part.</param>
     internal void DrawOn(SKCanvas other, SKPointI origin)
     {
@@ -337,7 +337,8 @@ public sealed partial class Painter
         var extent = visual.Extent;
         if (visual.Look is { } look)
             extent = extent.Grow(look.Reach);
-        // Set field by field: copying a complete placement would read it right after it was written, which stalls the CPU.
+        // Each field is set separately, because copying a placement would read it right after it was written, which stalls the
+        // CPU.
         placement.LooksVersion = visual.LooksVersion;
         placement.Transform = pixelTransform;
         placement.Extent = extent;

@@ -7,7 +7,7 @@ readonly record struct SpritePiece(float From, float To, float Start, float End)
 
 /// <summary>
 /// Cuts a sprite along one axis into the pieces that fill a frame. Calculates in doubles, so that each piece begins exactly where
-/// the one before ends: after a rounding error, the pixel between them might stay empty.
+/// the one before ends. A rounding error could leave the pixel between them empty.
 /// </summary>
 sealed class SpritePieces
 {
@@ -37,7 +37,8 @@ sealed class SpritePieces
         }
         else if (size > first + last && right > left)
         {
-            // A middle that is too long is cropped, not shrunk: shrinking would blur it, and the margins beside it would look sharper.
+            // A middle that is too long is cropped instead of shrunk, because shrinking would make it less sharp than the
+            // margins.
             var shown = Math.Min(size - first - last, (right - left) / scale);
             var begin = (size + first - last - shown) / 2;
             var stretch = (right - left) / shown;

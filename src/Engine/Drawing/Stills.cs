@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Zoqa.Engine.Drawing;
 
 /// <summary>
-/// Caches pictures of what does not change. While one card flies, hundreds of items around it stay the same: neighbours in the
-/// draw list that have not changed for a while are drawn once into a picture, a still, which is shown until one of them changes.
+/// Draws neighbouring items that have not changed for a while into a single picture, a still, which is shown until one of them
+/// changes. While a card flies, for example, the hundreds of items around it need not be drawn again.
 /// </summary>
 sealed class Stills(DrawList drawList, DirtyTiles dirty)
 {
@@ -13,7 +13,7 @@ sealed class Stills(DrawList drawList, DirtyTiles dirty)
     const int ShortRest = 4;
 
     /// <summary>
-    /// Frames without a change after which an item gets into a better still: one without items that only pause for a moment.
+    /// Frames without a change after which an item may become part of a larger still, without items that only pause for a moment.
     /// </summary>
     const int LongRest = 60;
 
@@ -178,7 +178,7 @@ sealed class Stills(DrawList drawList, DirtyTiles dirty)
     }
 
     /// <summary>
-    /// Drops all stills when the canvas has another size or belongs to another GPU context. Returns whether that was so.
+    /// Drops all stills if the canvas has another size or GPU context than before. Returns whether they were dropped.
     /// </summary>
     bool SetTarget(SKCanvas canvas)
     {
@@ -288,7 +288,7 @@ sealed class Stills(DrawList drawList, DirtyTiles dirty)
             stills.Add(new(start, end, area, rest));
     }
 
-    /// <summary>Whether an item belongs to a still that rested at least as long. Others are replaced.</summary>
+    /// <summary>Whether an item belongs to a still that was created after at least this many frames without a change.</summary>
     bool IsInStill(int index, int rest)
     {
         foreach (var still in stills)

@@ -26,8 +26,8 @@ sealed class Tints
     double lastCleanup;
 
     /// <summary>
-    /// Removes unused copies from time to time. Each keeps the image that it was made from in memory, even if the texture has
-    /// been loaded again since. Call it in every frame.
+    /// Removes unused copies from time to time, because each keeps its original image in memory, even if the texture has been
+    /// loaded again since. Call it in every frame.
     /// </summary>
     public void Update()
     {

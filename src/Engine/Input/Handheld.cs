@@ -5,8 +5,8 @@ using static SDL.SDL3;
 namespace Zoqa.Engine;
 
 /// <summary>
-/// Vibration motors and motion sensors of the computer and of connected controllers. Searched for when first needed, because that
-/// takes a moment and most computers have none.
+/// Vibration motors and motion sensors of the computer and of connected controllers. The devices are searched for when first
+/// needed, because this takes a moment and most computers have none.
 /// </summary>
 public sealed unsafe class Handheld
 {

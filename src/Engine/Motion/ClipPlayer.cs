@@ -116,7 +116,10 @@ public abstract class ClipPlayer : Component
         Ended.Raise(ended.Name);
     }
 
-    /// <summary>The moment of the clip that <see cref="Position"/> stands for, since that may go beyond the end.</summary>
+    /// <summary>
+    /// Time within the clip that <see cref="Position"/> stands for, because in a loop the position can exceed the length of the
+    /// clip.
+    /// </summary>
     float Wrapped(AnimationClip playing)
     {
         if (playing.Length <= 0 || playing.Wrap is WrapMode.Once or WrapMode.Hold)

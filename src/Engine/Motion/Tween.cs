@@ -4,7 +4,7 @@ namespace Zoqa.Engine.Motion;
 
 /// <summary>
 /// Changes a value over time. A tween starts by itself in the next frame. It ends when its time is over, or when its target is
-/// destroyed. A variable of this type can be kept longer than that: once the tween has ended, calls on it have no effect.
+/// destroyed. A variable of this type can be kept after that; calls on it then have no effect.
 /// </summary>
 public readonly record struct Tween
 {

@@ -16,7 +16,7 @@ sealed unsafe class GlSurface : WindowSurface
     /// </summary>
     const long MaxCacheBytes = 256 << 20;
 
-    /// <summary>After this time, unused textures are freed. Otherwise they would stay until the cache is full.</summary>
+    /// <summary>Milliseconds after which unused textures are freed. Otherwise they would stay until the cache is full.</summary>
     const long UnusedMilliseconds = 10_000;
 
     /// <summary>Drivers that only emulate a GPU. Drawing with the CPU ourselves is many times faster.</summary>

@@ -46,8 +46,8 @@ public static class Prefs
     static Dictionary<string, string> Load() => Read(FilePath) ?? Read(BackupPath) ?? [];
 
     /// <summary>
-    /// Reads the settings from a file; null if that fails. A damaged file is renamed and kept, so that it can be examined. If a
-    /// file cannot be read at the moment, nothing is saved until the next start, so that it is not overwritten.
+    /// Reads the settings from a file. Returns null if that fails. A damaged file is renamed and kept, so that it can be
+    /// examined. If a file cannot be read at the moment, nothing is saved until the next start, so that it is not overwritten.
     /// </summary>
     static Dictionary<string, string>? Read(string path)
     {

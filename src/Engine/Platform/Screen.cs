@@ -25,12 +25,12 @@ public static class Screen
 
     public static void Resize(int width, int height)
     {
-        // If this creates the first world, that resets the size. So it comes before the new size is set.
+        // Must come before the new size is set, because creating the first world resets the size.
         var world = World.Current;
         if ((width, height) == (Width, Height))
             return;
         (Width, Height) = (Math.Max(width, 1), Math.Max(height, 1));
-        // A finger that stays where it is would suddenly touch something else.
+        // Otherwise, a finger that has not moved would suddenly touch a different object.
         Input.CancelTouches();
         world.Redraw();
         Resized.Raise();

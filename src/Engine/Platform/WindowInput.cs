@@ -124,7 +124,9 @@ sealed unsafe class WindowInput
         }
     }
 
-    /// <summary>Ignores presses on the bars beside the game, because objects may be waiting there out of sight.</summary>
+    /// <summary>
+    /// Reports a press to the game, except on the bars beside it, because there may be hidden objects behind them.
+    /// </summary>
     static void Press(int id, Vector2 position)
     {
         if (position == Vector2.Clamp(position, Vector2.Zero, Screen.Size))

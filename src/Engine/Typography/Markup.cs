@@ -144,7 +144,10 @@ sealed class Markup
         return true;
     }
 
-    /// <summary>Adds an empty box for the game to fill. It is measured in multiples of the font size or its own "size".</summary>
+    /// <summary>
+    /// Adds an empty box for the game to fill. Its width and height are multiples of the font size or, if the tag has a "size",
+    /// of that.
+    /// </summary>
     bool AddSpace(ReadOnlySpan<char> tag)
     {
         if (!TryNumber(Attribute(tag, "width="), out var width) || !TryNumber(Attribute(tag, "height="), out var height))

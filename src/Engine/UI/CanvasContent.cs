@@ -121,7 +121,7 @@ sealed class CanvasContent(Component root)
     }
 
     /// <summary>
-    /// Adds the graphics that are shown outside a mask. They can come last, because they never overlap those inside.
+    /// Adds the graphics that are shown outside a mask. They can be drawn last, because they never overlap the graphics inside.
     /// </summary>
     void AddOutsideGraphics(Mask mask)
     {

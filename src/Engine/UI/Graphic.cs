@@ -15,7 +15,7 @@ public abstract class Graphic : Visual, ITinted
     public Color Color { get => color; set => Change(ref color, value); }
 
     /// <summary>
-    /// Temporary colour, by which <see cref="Color"/> is multiplied. Widgets show with it that they are pressed or disabled.
+    /// Temporary colour, by which <see cref="Color"/> is multiplied. Widgets use it to show that they are pressed or disabled.
     /// </summary>
     [Runtime]
     public Color Tint { get => tint; set => Change(ref tint, value); }

@@ -11,7 +11,8 @@ public sealed class Activity
 }
 
 /// <summary>
-/// Stores which activity the player is in, for reports. The saved data of activities is in the game's own class of the same name.
+/// Stores which activity the player is in, for reports. The game has another class of the same name, which manages the saved data
+/// of activities.
 /// </summary>
 public sealed class ActivityManager
 {

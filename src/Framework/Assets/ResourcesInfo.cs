@@ -50,7 +50,7 @@ public sealed class ResourcesInfo
     /// <summary>Copies a sprite of the atlas to a new texture.</summary>
     public Texture? LoadTextureForAtlas(string spriteName) => (mainObject as SpriteAtlas)?.Find(spriteName)?.CutOut();
 
-    /// <summary>Creates objects from the template; null if the bundle contains none.</summary>
+    /// <summary>Creates objects from the template. Returns null if the bundle contains none.</summary>
     public GameObject? Instantiate(bool active = true) => (mainObject as Template)?.Instantiate(active: active);
 
     public GameObject? Instantiate(Vector3 position, Quaternion rotation, bool active = true)

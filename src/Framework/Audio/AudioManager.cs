@@ -15,7 +15,7 @@ public sealed class AudioManager : Component
     int lastNodeId;
     bool isInited;
 
-    /// <summary>Created when first used, and kept when the scene changes.</summary>
+    /// <summary>The only instance. It is created when first used, and kept when the scene changes.</summary>
     public static AudioManager Instance => Helper.Single(ref instance);
 
     internal AudioMonoCtl Music { get; } = new();

@@ -83,7 +83,10 @@ public static class CLog
     public static void DataLog(params object?[] args) =>
         Log(LogTAG.Fsm | LogTAG.GameModel | LogTAG.Config | LogTAG.Audio, args);
 
-    /// <summary>Hidden unless <see cref="ActiveLogTag"/> also activates bits that have no named tag.</summary>
+    /// <summary>
+    /// Writes details about the services of the device. They are hidden unless <see cref="ActiveLogTag"/> also activates bits
+    /// that have no named tag.
+    /// </summary>
     public static void SdkDetailLog(params object?[] args) => Log((LogTAG)(-115), args);
 
     public static void ActiveLogTag(LogTAG mask) => activeTags = mask;

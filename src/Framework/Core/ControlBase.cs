@@ -3,7 +3,9 @@ namespace GameFrame;
 /// <summary>The controller of a feature. <see cref="MineGameLogicModule"/> sets it up and updates it every frame.</summary>
 public interface IControl
 {
-    /// <summary>For the controller's own use. <see cref="Updata"/> is called in any case.</summary>
+    /// <summary>
+    /// A flag that the controller can use itself. The framework ignores it, and always calls <see cref="Updata"/>.
+    /// </summary>
     bool ActiveUpdate { get; set; }
 
     void OnInit();

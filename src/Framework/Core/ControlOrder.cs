@@ -1,8 +1,8 @@
 namespace GameFrame;
 
 /// <summary>
-/// Position of a controller in <see cref="MineGameLogicModule.Controllers"/>, lowest number first. Controllers are set up in a
-/// different order.
+/// Position of a controller in <see cref="MineGameLogicModule.Controllers"/>, lowest number first. It does not affect the order
+/// in which controllers are set up.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ControlOrder(int order) : Attribute

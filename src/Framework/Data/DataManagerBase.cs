@@ -79,6 +79,8 @@ public abstract class DataManagerBase
     /// <summary>Whether a text, for example from the server, is a valid record for this manager.</summary>
     public virtual bool IsValid(string text) => true;
 
-    /// <summary>Describes a record to the player in a few words, so that they recognize it; empty for most managers.</summary>
+    /// <summary>
+    /// Describes a record in a few words, by which the player can recognize it. Most managers return an empty text.
+    /// </summary>
     public virtual string Describe(string text) => "";
 }

@@ -15,7 +15,7 @@ public static class EncryptedFileStore
     public static void WriteSaveFileSoon(string key, string text, bool autoSync) =>
         SaveQueue.Add(PathOf(key, autoSync), Encipher(text, CipherKeys.Save));
 
-    /// <summary>Reads a record; empty if there is none or it cannot be read.</summary>
+    /// <summary>Reads a record. Returns an empty text if there is none or it cannot be read.</summary>
     public static string ReadSaveFile(string key, bool autoSync) => ReadGameDataText(PathOf(key, autoSync));
 
     /// <summary>Reads the newest copy of a record, or the older one if the newest is invalid.</summary>
@@ -90,7 +90,7 @@ public static class EncryptedFileStore
     public static bool SaveTextFixedKey(string path, string text) =>
         FileManager.SaveFileSafely(path, Encipher(text, CipherKeys.Framework));
 
-    /// <summary>Reads a file that <see cref="SaveTextFixedKey"/> has written; empty if it is missing.</summary>
+    /// <summary>Reads a file that <see cref="SaveTextFixedKey"/> has written. Returns an empty text if it is missing.</summary>
     public static string ReadTextFixedKey(string path) =>
         FileManager.ReadFileBytes(path) is { } bytes ? Decipher(bytes, CipherKeys.Framework) : "";
 

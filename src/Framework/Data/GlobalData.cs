@@ -80,7 +80,10 @@ public static class GlobalData
         }
     }
 
-    /// <summary>Shares its key with <see cref="LoginUserID"/>, because a key can hold both a text and a number.</summary>
+    /// <summary>
+    /// Lets a game remember that it has uploaded the records of this computer to an account. Shares its key with
+    /// <see cref="LoginUserID"/>, because a key can hold both a text and a number.
+    /// </summary>
     public static int IsSynLocalData { get => Int(UserDataKey.LoginUserID); set => Set(UserDataKey.LoginUserID, value); }
 
     public static bool IsReleaseVersion => AppSetting.IsVersionPackage || !Device.IsDebugVer;

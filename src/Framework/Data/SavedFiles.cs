@@ -89,7 +89,7 @@ public static class SavedFiles
         Directory.Move(GamePath.RootPath, $"{GamePath.RootPath.TrimEnd('/')}.kept-{DateTime.UtcNow:yyyyMMddHHmmssfff}");
     }
 
-    /// <summary>Reads the newest valid copy of the backup; null if there is none.</summary>
+    /// <summary>Reads the newest valid copy of the backup. Returns null if there is none.</summary>
     static byte[]? ReadBackup()
     {
         byte[]? backup = null;

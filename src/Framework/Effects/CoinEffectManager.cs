@@ -35,8 +35,8 @@ sealed class CoinEffectManager : ICoinEffectManager
     }
 
     /// <summary>
-    /// Plays an effect with an object from the pool, and returns the object afterwards: to the same pool, even if the game has
-    /// been restarted with another one in the meantime.
+    /// Plays an effect with an object from the pool, and returns the object to the same pool afterwards, even if a restart of the
+    /// game has created another pool in the meantime.
     /// </summary>
     static void Spawn<T>(string path, Transform parent, Vector3 position, Action<T, Action> play) where T : Component
     {

@@ -117,7 +117,7 @@ public static class HttpManager
         return answer;
     }
 
-    /// <summary>Downloads a file; null if it does not arrive completely.</summary>
+    /// <summary>Downloads a file. Returns null if it does not arrive completely.</summary>
     public static Task<byte[]?> Load(Uri file, int largest, TimeSpan patience) => SendBytes(file, null, largest, patience, default, []);
 
     static void TellFailure(int code, string message, Uri address, int protocol)

@@ -103,8 +103,8 @@ public sealed class SaveUploads
     }
 
     /// <summary>
-    /// Takes the changed records for an upload; null if there are none. Notes their digests, because until the server answers it
-    /// is unknown whether it has the old or the new records.
+    /// Takes the changed records for an upload. Returns null if there are none. Notes their digests, because until the server
+    /// answers it is unknown whether it has the old or the new records.
     /// </summary>
     Dictionary<string, string>? Next()
     {

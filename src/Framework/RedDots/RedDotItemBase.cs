@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>A red dot, which is visible while the trigger of one of its types asks for it.</summary>
+/// <summary>A red dot with one or more types. It is visible while the trigger for at least one of them says so.</summary>
 public abstract class RedDotItemBase : Component
 {
     bool isShow;

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace GameFrame;
 
 /// <summary>
-/// Shows and hides red dots by their type. A trigger decides whether the dots of a type are visible. The buttons of the game do
-/// not use it, but <c>IRedDotSystem</c>, which identifies red dots by path.
+/// Shows and hides red dots by their type. A trigger decides whether the dots of a type are visible. The buttons of the game use
+/// <c>IRedDotSystem</c> instead, which identifies red dots by path.
 /// </summary>
 public sealed class RedDotModule : GameFrameModule
 {

@@ -10,7 +10,8 @@ public sealed class DeviceServices : IDeviceServices
     const int FirstGame = 3000, LastGame = 5000;
 
     /// <summary>
-    /// Closes whatever is in front of all screens; false if there is nothing. Called first when the player presses Escape.
+    /// Closes whatever is in front of all screens. Returns false if there is nothing. Called first when the player presses
+    /// Escape.
     /// </summary>
     public static Func<bool>? CloseFrontmost { get; set; }
 

@@ -121,7 +121,8 @@ public partial class OfflineServices
     {
         if (Json.ToObject<JsonObject>(json) is not { } sent)
             return;
-        // Ignored, because a server that sends the game to another one could never undo this.
+        // This parameter selects the servers. It is ignored, because a server that sends the game to another one could never undo
+        // this.
         sent.Remove(HttpManager.DomainType);
         online = sent;
         Prefs.Set(Online, sent.ToJsonString());
@@ -275,7 +276,7 @@ public partial class OfflineServices
 
     public void fileSelectorStatic(string kinds, Action<string> chosen) => FileDialog.Open(kinds, chosen);
 
-    /// <summary>Reads a JSON file of the data folder; empty if it is missing or invalid.</summary>
+    /// <summary>Reads a JSON file of the data folder. Returns an empty object if it is missing or invalid.</summary>
     static JsonObject Read(string file)
     {
         var text = FileManager.ReadFileText(Path.Combine(Platform.UserFolder, file));

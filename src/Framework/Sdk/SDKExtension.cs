@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>
-/// Features that a device may lack, and some other facts about it. The game does not offer what the device lacks.
+/// Features that a device may lack, so that the game does not offer them, and a few other facts about the device.
 /// </summary>
 public enum SDKOpenFunction
 {

@@ -83,7 +83,7 @@ public static class SDKToolManager
     /// <summary>Address of the game's web page; empty if there is none.</summary>
     public static string GetHomepage() => SdkBridge.Call<string>("getHomepage") ?? "";
 
-    /// <summary>Converts a text to a QR code; null if the text is too long.</summary>
+    /// <summary>Converts a text to a QR code. Returns null if the text is too long.</summary>
     public static Texture? CreateQRcode(string text) => SdkBridge.Call<Texture>("createQRcodeSyncStatic", text);
 
     /// <summary>Schedules a notification. It replaces an earlier one with the same id.</summary>

@@ -32,7 +32,7 @@ public static class VideoBtnManager
 {
     static Dictionary<int, VideoBtnData>? videoBtnTable;
 
-    /// <summary>Finds a video by its number; null if the table does not have it.</summary>
+    /// <summary>Finds a video by its number. Returns null if the table does not contain it.</summary>
     public static VideoBtnData? GetVideoBtnData(int id)
     {
         if (videoBtnTable == null && ConfigRead.or<VideoBtnData>("VideoBtnConfig") is { } rows)

@@ -10,7 +10,7 @@ public enum MineGameModel { None, LevelModel, InterminableModel, PVPModel, Custo
 /// <summary>Settings for the whole build and the current session.</summary>
 public static class AppSetting
 {
-    /// <summary>Name of the list from which a game that updates itself knows its installed files.</summary>
+    /// <summary>Name of the file that lists the installed files, for games that update themselves.</summary>
     public const string ABFiles = "ABFiles.txt";
 
     /// <summary>Number of additional bytes at the start of a disguised asset.</summary>

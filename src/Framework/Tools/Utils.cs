@@ -21,7 +21,8 @@ public static class Utils
         CLog.FrameworkLog(string.Format(CultureInfo.InvariantCulture, format, args));
 
     /// <summary>
-    /// Returns a random number from min (included) to max (excluded), except for some. At least one must be left.
+    /// Returns a random number from min (included) to max (excluded), except for the excluded ones. At least one number must be
+    /// left.
     /// </summary>
     public static int RandomId(int min, int max, ICollection<int>? excluded)
     {

@@ -53,7 +53,7 @@ public sealed class GpuTests : IDisposable
     }
 
     [GpuFact]
-    public void After_a_failure_the_CPU_still_has_all_textures()
+    public void CPU_can_draw_all_textures_after_a_GPU_failure()
     {
         var aside = new GameObject("Aside").AddComponent<Camera>();
         aside.TargetTexture = new("Aside", 96, 96);

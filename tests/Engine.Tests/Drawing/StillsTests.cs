@@ -158,7 +158,7 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
-    public void Unlocked_widget_looks_as_before()
+    public void Widget_looks_as_before_when_enabled_again()
     {
         AddImages(AddCanvas(), 1);
         images[0].Sprite = new(Picture.Plain(SKColors.Orange, 40, 40).Texture) { Border = new(5, 9, 11, 7) };
@@ -233,7 +233,7 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
-    public void Cleared_canvas_is_drawn_completely_or_not_at_all()
+    public void After_clearing_the_canvas_a_change_redraws_everything()
     {
         AddImages(AddCanvas(), 10);
         Draw();

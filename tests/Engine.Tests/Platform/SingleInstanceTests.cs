@@ -3,7 +3,7 @@ namespace Zoqa.Engine.Tests;
 public sealed class SingleInstanceTests
 {
     [Fact]
-    public void Second_copy_calls_the_first_and_can_run_once_that_has_ended()
+    public void Second_copy_calls_the_first_and_can_only_run_after_it()
     {
         var folder = Directory.CreateTempSubdirectory("zoqa").FullName;
         var world = new World();

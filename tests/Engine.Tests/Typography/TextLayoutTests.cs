@@ -87,7 +87,7 @@ public class TextLayoutTests
     [InlineData(Overflow.Overflow, "one two three four")]
     [InlineData(Overflow.Truncate, "one|two")]
     [InlineData(Overflow.Ellipsis, "one|two t")]
-    public void Overflow_decides_how_long_texts_are_shown(Overflow overflow, string expected)
+    public void Overflow_wraps_or_cuts_long_texts(Overflow overflow, string expected)
     {
         var text = Layout("one two three four", 6, 2);
         text.Overflow = overflow;

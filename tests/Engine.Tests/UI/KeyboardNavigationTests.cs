@@ -10,7 +10,7 @@ public class KeyboardNavigationTests : CanvasTest
     [Theory]
     [InlineData(Key.Enter)]
     [InlineData(Key.Space)]
-    public void Enter_presses_the_only_main_button(Key key)
+    public void Enter_and_Space_press_the_only_default_button(Key key)
     {
         Button("take", new(0, 300), () => taken++);
         Press(key);

@@ -42,7 +42,7 @@ public sealed class NumberTests
     }
 
     [Fact]
-    public void Pow_keeps_the_leading_digits()
+    public void Pow_is_exact_in_the_leading_digits()
     {
         Assert.Equal(new BigInteger(10_000_000_000), new BigInteger(1_000_000).Pow(2));
         Assert.Equal(0.25f, new BigInteger(100).Division(new BigInteger(400)));
@@ -56,7 +56,7 @@ public sealed class NumberTests
     }
 
     [Fact]
-    public void Curves_lead_from_start_to_end_and_rise_between()
+    public void Curves_rise_between_start_and_end()
     {
         Vector3 start = new(1, 2, 3), end = new(5, 2, 3);
 

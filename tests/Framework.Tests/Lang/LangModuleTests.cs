@@ -33,7 +33,7 @@ public sealed class LangModuleTests : SavedDataTest
     [InlineData(18, Library, ELangType.JA, -1, ELangType.JA)]
     [InlineData(99, Library, ELangType.EN, -1, ELangType.EN)]
     [InlineData(1, Library, ELangType.EN, 3, ELangType.JA)]
-    public void The_start_language_is_the_chosen_one_or_the_devices(int code, LocalELangLibrary library, ELangType usual, int chosen, ELangType expected)
+    public void Start_language_is_set_by_the_player_or_the_device(int code, LocalELangLibrary library, ELangType usual, int chosen, ELangType expected)
     {
         GlobalData.Device = new Device(code);
         if (chosen >= 0)
@@ -76,7 +76,7 @@ public sealed class LangModuleTests : SavedDataTest
     }
 
     [Fact]
-    public void ChooseNext_cycles_through_the_languages_of_the_build()
+    public void SwitchToNextLanguage_cycles_through_the_languages_of_the_build()
     {
         module.SetLocalLangLibrary(Library, ELangType.EN);
         var chosen = Enumerable.Range(0, 4).Select(_ =>

@@ -150,7 +150,7 @@ public sealed class DynamicListTests : WidgetTest
     }
 
     [Fact]
-    public void Only_one_entry_is_selected_even_if_invisible()
+    public void Only_one_entry_is_selected_even_outside_the_view()
     {
         Fill(100);
         provider.SetSelect(2);

@@ -44,7 +44,7 @@ public sealed class WidgetTests : ScreenTest
     }
 
     [Fact]
-    public void Hidden_texts_follow_the_language_too()
+    public void Changing_the_language_also_updates_hidden_texts()
     {
         var text = Part("label").GetComponent<Text>()!;
         Assert.Equal("Hi\nyou", text.Value);

@@ -9,7 +9,7 @@ sealed class CardKit : PictureMaker
 
     static readonly (string File, string Suffix)[] shapes = [("art/card/card.svg", "_di"), ("art/card/chip.svg", "_chip")];
 
-    /// <summary>The colour in the drawings that is replaced by that of the ingredient.</summary>
+    /// <summary>The colour in the drawings that is replaced by the colour of the ingredient.</summary>
     const string KeyColour = "#F4294E";
 
     public override IEnumerable<ContentFile> Inputs(ContentTree content) =>

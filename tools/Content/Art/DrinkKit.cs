@@ -26,7 +26,7 @@ sealed class DrinkKit : PictureMaker
             if (FindPart(content, path, table, problems) is not { } file)
                 return "";
             var text = KitLayer.Of(file, layer.Colours, $"l{index}-");
-            // Liquids and toppings are clipped to the inside of the standard cup, which is different in other cups.
+            // Liquids and toppings are clipped to the inside of the standard cup. For other cups, this shape is replaced.
             if (drink.Cup != StandardCup)
                 text = text.Replace(menu.Cups[StandardCup], menu.Cups[drink.Cup]);
             if (layer.Place is not [var x, var y, var size, var turn])

@@ -1,6 +1,6 @@
 namespace Zoqa.Content.Art;
 
-/// <summary>Creates pictures that have no drawing, from parts of others.</summary>
+/// <summary>Creates pictures by combining parts from several drawings.</summary>
 public abstract class PictureMaker
 {
     /// <summary>All files that the pictures depend on.</summary>

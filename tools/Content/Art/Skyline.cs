@@ -29,7 +29,7 @@ sealed class Skyline(int width, int maxHeight)
         return best;
     }
 
-    /// <summary>The y at which a rectangle of this width fits, if its left edge is at a step.</summary>
+    /// <summary>Returns the y at which a rectangle of this width fits if its left edge is at the given step.</summary>
     int Rest(int i, int width)
     {
         var y = 0;

@@ -30,7 +30,7 @@ sealed class CityNotes(int step)
 
     double Minutes => Math.Round((watched - begun) / 60, 2);
 
-    /// <summary>Continues after the player was elsewhere. The time there does not count, nor what they got there.</summary>
+    /// <summary>Continues after the player was elsewhere. Neither the time there nor the items received there count.</summary>
     public void Resume()
     {
         begun += Time.RealNow - watched;

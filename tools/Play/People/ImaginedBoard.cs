@@ -6,7 +6,7 @@ namespace Zoqa.Play.People;
 /// <summary>A copy of the board after some moves that the player is considering.</summary>
 sealed class ImaginedBoard
 {
-    // What each of these adds to or takes from the score of a board.
+    // Points by which each of these raises or lowers the score of a board.
     const float GroupScore = 40, EmptyBoxScore = 14, RunCost = 13, LostCardCost = 8, MoveCost = 3;
 
     /// <summary>The runs of equal cards in each tray, from the bottom, as kind * 1000 + count. Null for a locked tray.</summary>
@@ -15,7 +15,7 @@ sealed class ImaginedBoard
     /// <summary>The cards that each guest has been given so far.</summary>
     readonly (int Card, int Count)[] seats;
 
-    /// <summary>What each guest still wants: whether any ingredient will do, how many are missing, and which.</summary>
+    /// <summary>What each guest still wants: whether any ingredient is accepted, how many are missing, and which.</summary>
     readonly (bool Any, int Left, int[] Needs)[] orders;
     readonly int delivered, lost;
 

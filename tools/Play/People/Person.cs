@@ -124,7 +124,7 @@ public class Person(Player player, string skill, bool isHasty = false)
             return false;
         if (ITutorial.Current.LeadsPlayer)
             return Tap("Finger");
-        // An earlier tap came before the cards had landed, and has raised others. This puts them down.
+        // An earlier tap has raised the wrong cards, because the right ones had not landed yet. This tap puts them down.
         if (board.curSelectBoxIndex is >= 0 and var raised)
             return Tap(board, raised);
         var (action, from, to) = strategy!.Choose();

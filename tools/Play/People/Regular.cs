@@ -24,7 +24,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
     /// <summary>Number of seconds to stay after arriving in a new city, because the game presents it.</summary>
     const float SecondsToArrive = 20;
 
-    /// <summary>Share of their coins that the player would spend on one item, from 0 to 1. The others are for trays.</summary>
+    /// <summary>Share of their coins that the player would spend on one item, from 0 to 1. The rest is saved for trays.</summary>
     const double MaxPriceShare = 0.5;
 
     /// <summary>Screens behind the buttons of the start screen, with the names of what to tap there.</summary>

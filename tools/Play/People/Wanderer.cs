@@ -126,7 +126,7 @@ public sealed class Wanderer(Player player)
             {
                 var once = got.ToList();
                 got.Clear();
-                // In a list, the next entry may have moved up, and may give the same.
+                // In a list, the next entry may have moved up to this point. It may rightly give the same items.
                 var isSame = WordsAround(point) == around;
                 player.TapAt(point);
                 if (isSame && once.Count > 0 && got.SequenceEqual(once))
@@ -181,10 +181,10 @@ public sealed class Wanderer(Player player)
     /// </summary>
     string? ComeBack()
     {
-        // On a new day, what is left of a festival may become something else. This gives the game time for it.
+        // Just after midnight, the game may still have to convert leftover items of a festival, so give it time for that.
         if (TimeUtil.LocalNow.TimeOfDay.TotalSeconds < 2)
             player.RunFor(2);
-        // What is left of Christmas becomes something else only when the player has left the last board.
+        // Leftover items of Christmas are only converted when the player has left its last board.
         if (LevelModelChangeCtrl.I.Current is ChristmasLevel && !ChristmasActControl.I.IsActive && GoHome() is { } astray)
             return astray;
         var isNew = !ITutorial.Current.GuideIsOver;

@@ -3,7 +3,7 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.Assets;
 
-/// <summary>Looks are kept in the words that <see cref="Look.Parse"/> knows.</summary>
+/// <summary>Reads looks, which are stored as the text that <see cref="Look.Parse"/> understands.</summary>
 sealed class LookReader() : AssetReader("look", typeof(Look))
 {
     public override object Read(AssetData data) => Look.Parse(Encoding.UTF8.GetString(data.ReadAll()).Trim());

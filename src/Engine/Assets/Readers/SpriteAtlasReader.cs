@@ -3,7 +3,7 @@ using System.Text;
 namespace Zoqa.Engine.Assets;
 
 /// <summary>
-/// The sprites of an atlas; its pages are textures of the same bundle. It may show sprites of other atlases too.
+/// Reads and writes atlases. Their pages are textures in the same bundle. An atlas can also list sprites of other atlases.
 /// </summary>
 public sealed class SpriteAtlasReader() : AssetReader("spriteatlas", typeof(SpriteAtlas))
 {

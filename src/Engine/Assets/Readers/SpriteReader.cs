@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Assets;
 
-/// <summary>One sprite; its texture is another asset of the same bundle.</summary>
+/// <summary>Reads and writes a single sprite, whose texture is another asset in the same bundle.</summary>
 public sealed class SpriteReader() : AssetReader("sprite", typeof(Sprite))
 {
     public static void Write(BinaryWriter writer, Sprite sprite)

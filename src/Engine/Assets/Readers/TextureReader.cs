@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Assets;
 
-/// <summary>Width, height and scale, then an encoded picture that stays in its file until it is drawn.</summary>
+/// <summary>
+/// Reads and writes textures: width, height and scale, then an encoded picture that stays in its file until it is drawn.
+/// </summary>
 public sealed class TextureReader() : AssetReader("texture", typeof(Texture))
 {
     const int HeaderLength = 12;

@@ -16,7 +16,7 @@ sealed class Swarm
     /// </summary>
     const float GoldenAngle = 137.508f;
 
-    /// <summary>Largest random angle, in degrees, that is added to it.</summary>
+    /// <summary>Largest random angle, in degrees, that is added to the <see cref="GoldenAngle"/>.</summary>
     const float Jitter = 20;
 
     readonly ParticleEffect effect;

@@ -162,7 +162,7 @@ public static class EventSystem
     internal static Vector2 CenterOf(GameObject target) => target.Transform.LocalToScreen(LocalCenterOf(target));
 
     /// <summary>
-    /// Centre of an object in local coordinates; for objects of the world, that of their <see cref="PickArea"/>.
+    /// Centre of an object in local coordinates; for objects of the world, the centre of their <see cref="PickArea"/>.
     /// </summary>
     internal static Vector2 LocalCenterOf(GameObject target) =>
         target.Transform is RectTransform rect ? rect.Rect.Center : target.GetComponent<PickArea>()?.Bounds.Center ?? default;

@@ -14,7 +14,7 @@ public interface IPointerDownHandler { void OnPointerDown(PointerEvent e); }
 public interface IPointerUpHandler { void OnPointerUp(PointerEvent e); }
 
 /// <summary>
-/// Called when the pointer was pressed and released on the same object. In a drag, this comes before
+/// Called when the pointer was pressed and released on the same object. After a drag, this is called before
 /// <see cref="IEndDragHandler"/>.
 /// </summary>
 public interface IPointerClickHandler { void OnPointerClick(PointerEvent e); }

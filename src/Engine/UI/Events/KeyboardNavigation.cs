@@ -8,7 +8,7 @@ namespace Zoqa.Engine.UI;
 /// </summary>
 static class KeyboardNavigation
 {
-    /// <summary>Id of the touch for a tap by a key, which no finger has.</summary>
+    /// <summary>Id of the simulated touch when a key taps the screen. No finger has this id.</summary>
     const int TouchId = -1;
 
     /// <summary>Part of the visible length of a list by which Page Up and Page Down scroll it.</summary>

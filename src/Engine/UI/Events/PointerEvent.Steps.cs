@@ -97,8 +97,8 @@ public sealed partial class PointerEvent
     }
 
     /// <summary>
-    /// Whether this is the second press of a double click, but on an object that has only become visible in between. It is
-    /// ignored.
+    /// Whether this is the second press of a double click, but on an object that has only become visible in between. Such a press
+    /// is ignored.
     /// </summary>
     bool IsStray => pressTarget != lastTap.Target && Time.UnscaledNow - lastTap.Time < DoubleClickSeconds
         && Vector2.Distance(Position, lastTap.Position) <= 2 * EventSystem.DragThreshold * Screen.UnitPixels;

@@ -30,7 +30,10 @@ public sealed class CoroutineManager : ICoroutineManager
 
     public void SetRecycle(ICoroutine coroutine) => recycle.Enqueue(coroutine);
 
-    /// <summary>Runs one step of each coroutine. An exception ends only one of them, and is thrown again at the end.</summary>
+    /// <summary>
+    /// Runs one step of each coroutine. An exception ends only the coroutine that has thrown it, and is thrown again after all
+    /// others have run.
+    /// </summary>
     public void LocalUpdate(float deltaTime)
     {
         Tick++;

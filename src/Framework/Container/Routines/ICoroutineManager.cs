@@ -4,8 +4,8 @@ namespace Zoqa.Container;
 
 /// <summary>
 /// Runs coroutines, one step per tick. A coroutine yields a <see cref="YieldInstruction"/> or an IEnumerator to wait until that
-/// is finished, and anything else to wait for the next tick. Only the flying coins use it: components start their coroutines with
-/// StartRoutine.
+/// is finished, and anything else to wait for the next tick. Only the flying coins use it, because components start their
+/// coroutines with StartRoutine.
 /// </summary>
 public interface ICoroutineManager
 {

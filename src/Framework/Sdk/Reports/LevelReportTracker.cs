@@ -11,7 +11,9 @@ public sealed class LevelReportTracker
 {
     readonly StepTimer levelTimer;
 
-    /// <summary>Records of the last pause by the game. They are also used when the window pauses the level.</summary>
+    /// <summary>
+    /// Values to report when the level pauses and continues, from the last pause by the game. Pauses of the window use them, too.
+    /// </summary>
     ReportRecord pause = new(), resume = new();
 
     /// <summary>Whether the game has paused the level. Pauses of the window are then ignored.</summary>

@@ -16,7 +16,7 @@ public static partial class UIExtension
 
     public static void SetGray(this Image? img, bool flag = true) => SetLook(img, Look.Grey, flag);
 
-    /// <summary>Turns everything active on the object grey. Texts lose their rims and shadows for that time.</summary>
+    /// <summary>Turns everything active on the object grey. Grey texts have no rims or shadows.</summary>
     public static void SetGray(this GameObject? target, bool flag = true)
     {
         foreach (var graphic in target?.GetComponentsInChildren<Graphic>() ?? [])
