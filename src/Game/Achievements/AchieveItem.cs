@@ -76,7 +76,7 @@ public sealed class AchieveItem : DynamicBaseItem
         Get<Text>("rewardNumTex").Value = type == ItemhType.SkinHeadFrame ? "" : reward.itemId == ItemHConst.Item_Tiezhi ? $"{reward.itemCount}" : reward.ShortCount;
     }
 
-    /// <param name="Ground">Colour name in the names of the sprites.</param>
+    /// <param name="Ground">Name of the colour, which is part of the sprite names.</param>
     sealed record Style(string Ground, string Bar, Color Window, Color Name, Color Points, Color Text)
     {
         public Style(string ground, string bar, string window, string name, string points, string text)

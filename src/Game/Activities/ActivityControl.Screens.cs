@@ -65,7 +65,7 @@ public sealed partial class ActivityControl
     Type? DueScreen(bool isLaunched) => activities.Values.Where(activity => activity.IsLaunched == isLaunched && activity.ShouldOpenScreen)
         .OrderByDescending(static activity => activity.Config.popPriority).Select(ScreenOf).FirstOrDefault(static screen => screen != null);
 
-    /// <summary>Notes that the player has seen a screen, so that it does not open by itself again.</summary>
+    /// <summary>Records that the player has seen a screen, so that it does not open by itself again.</summary>
     void OnOpened(object[] args)
     {
         foreach (var activity in activities.Values)

@@ -12,7 +12,7 @@ public sealed record ABMappingData(IReadOnlyList<ChannelID> currentABelements, I
 {
     /// <summary>
     /// Adds a rule that moves one group to another. A rule for players without a group applies to everybody, so it replaces the
-    /// rules for groups, and the other way round.
+    /// rules for groups, and vice versa.
     /// </summary>
     public ABMappingData With(ChannelID from, ChannelID to) => new([.. currentABelements.Union([to])],
         [.. mappingItemDatas.Where(other => other.from != from && (other.from == ChannelID.None) == (from == ChannelID.None)), new(from, to)]);

@@ -7,7 +7,7 @@ public static class ABTestRunTime
 {
     static ABMappingData? mapping;
 
-    /// <summary>Groups and rules from "Config/ABMapping". Without any, all players have no group.</summary>
+    /// <summary>Groups and rules from "Config/ABMapping". If there are none, no player has a group.</summary>
     public static ABMappingData mappingData { get => mapping ??= Read(); set => mapping = value; }
 
     public static ChannelID SetAB()

@@ -8,7 +8,7 @@ public sealed partial class AdControl : ControlBase<AdControl>
 {
     const double VideoCooldownSeconds = 5;
 
-    /// <summary>Seconds within which a further short break takes one cup longer.</summary>
+    /// <summary>Seconds after a short break during which the next one takes one cup longer.</summary>
     const double SecondsUntilReset = 600;
 
     const int MaxCups = 6;

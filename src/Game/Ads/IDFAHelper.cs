@@ -30,7 +30,7 @@ public static class IDFAHelper
     /// <summary>Reports that the player sees the invitation.</summary>
     public static void ClickIDFAEnterBtn() => ReportIDFAStep("Show");
 
-    /// <summary>Lets the device ask the player for the permission. If it has asked before, opens its settings instead.</summary>
+    /// <summary>Makes the device ask the player for permission, or opens the device settings if it has already asked.</summary>
     public static void OnOpenIDFAClick()
     {
         ReportIDFAStep("Click");

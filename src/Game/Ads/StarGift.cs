@@ -1,6 +1,6 @@
 namespace Zoqa.Ads;
 
-/// <summary>Gives stickers for a good rating. The game never offers them by itself, only developers can try it.</summary>
+/// <summary>Gives stickers for a good rating. The game never offers this by itself; only developers can try it.</summary>
 sealed class StarGift : IDriveEvaluateProcedure
 {
     const int Stickers = 20;

@@ -13,7 +13,8 @@ public sealed class VideoBreakUI : BaseUI
     const string NextThought = "VideoBreakUI_nextThought";
 
     /// <summary>
-    /// Number of texts, and the step to the next one. They have no common divisor, so all texts are shown before one is repeated.
+    /// Number of texts, and the step from one text to the next. They have no common divisor, so no text is repeated until all
+    /// others have been shown.
     /// </summary>
     const int Thoughts = 60, Step = 37;
 

@@ -10,7 +10,7 @@ public sealed class DanceRoleMono : AsyncInstance
 {
     string effectClip = "";
 
-    /// <summary>The picture for dancing drinks, which has its own animation.</summary>
+    /// <summary>The image that shows dancing drinks. It has its own animation.</summary>
     public Image? rawImage { get; set; }
 
     public RectTransform RectTrans => GameObject.RectTransform;

@@ -53,7 +53,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         base.OnDispose();
     }
 
-    /// <summary>Whether the player can use the view of a Christmas level. This does not end with the festival.</summary>
+    /// <summary>Whether the player can use the background of a Christmas level, even after the festival.</summary>
     public bool ChristmasBgIsUnlock(int level) => HaveEnterChristmasLevel && ChristmasLevelIndex >= level;
 
     public bool IsUnlockMilkTeaById(int typedId) =>
@@ -100,7 +100,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         return true;
     }
 
-    /// <summary>Whether the dancer belongs to a world that the game shows.</summary>
+    /// <summary>Whether the game shows the stage on which the dancer performs.</summary>
     public static bool IsCanShowStage(int dancer) =>
         Tables.dicBrands.GetValueOrDefault(dancer) is { } row && Settings.danceRoleStageSort.Contains(row.stageType);
 

@@ -2,7 +2,7 @@ namespace Zoqa.Album;
 
 public sealed class IllustrateData
 {
-    /// <summary>Number of the last city up to which the player has received the coins for all drinks.</summary>
+    /// <summary>Number of a city. The player has received the coins for all drinks of this city and of those before it.</summary>
     public int receiveRewardLevelIndex;
 
     /// <summary>Drinks of later cities for which the player has received the coins.</summary>

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Album;
 
 /// <summary>A text with panels that grow with it. If they reach their maximum height, the text gets smaller.</summary>
-/// <param name="maxHeight">Maximum height of the first panel, as a part of the screen height.</param>
+/// <param name="maxHeight">Maximum height of the first panel, as a fraction of the screen height.</param>
 sealed class StoryPanel(Text story, float maxHeight, params RectTransform[] panels)
 {
     readonly float room = story.RectTransform.Size.Y;

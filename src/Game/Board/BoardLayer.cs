@@ -8,15 +8,15 @@ static class BoardLayer
     /// <summary>The layer of dragged cards: above all screens, even above the dark overlay of a tutorial.</summary>
     public const string Hand = "UITip";
 
-    /// <summary>For cards that fly from one slot to another.</summary>
+    /// <summary>Sorting order of cards that fly from one slot to another.</summary>
     public const int Flight = 5000;
 
-    /// <summary>For cards that a prop moves.</summary>
+    /// <summary>Sorting order of cards that a prop moves.</summary>
     public const int Prop = 8000;
 
-    /// <summary>For cards that leave the board.</summary>
+    /// <summary>Sorting order of cards that leave the board.</summary>
     public const int Thrown = 9000;
 
-    /// <summary>For the number on a raised pile.</summary>
+    /// <summary>Sorting order of the number on a raised pile.</summary>
     public const int Badge = 9500;
 }

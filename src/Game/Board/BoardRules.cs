@@ -6,7 +6,7 @@ namespace Zoqa.Board;
 /// </summary>
 public static class BoardRules
 {
-    /// <summary>Cards of one kind that make an ingredient. The bin also takes no fewer.</summary>
+    /// <summary>Number of equal cards that make an ingredient, and the minimum that the bin takes.</summary>
     public const int GroupSize = 10;
 
     static int Capacity => Settings.putMaxNum;
@@ -45,7 +45,9 @@ public static class BoardRules
     /// <summary>The cheapest slot that the player can afford; null if there is none.</summary>
     public static int? ToBuy(this LevelModel level) => level.ToBuy(CharacterInfoControl.I.ChaCoin);
 
-    /// <param name="coins">The coins to spend. Screens pass the number in the coin counter, which does not include coins that still fly there.</param>
+    /// <param name="coins">
+    /// The coins to spend. Screens pass the number in the coin counter, which does not include coins that are still flying there.
+    /// </param>
     /// <inheritdoc cref="ToBuy(LevelModel)"/>
     public static int? ToBuy(this LevelModel level, long coins) => Enumerable.Range(0, level.Boxes.Length)
         .Where(slot => level.Boxes[slot].IsForSale && level.IsOnOffer(slot) && level.Boxes[slot].Price <= coins)

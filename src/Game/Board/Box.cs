@@ -74,7 +74,7 @@ public class Box : CardPile
     protected static GameControl Board => GameControl.I!;
 
     /// <summary>
-    /// The position of the top card in the world, or of the tray when it is empty. A dragged card counts as lying in its place.
+    /// World position of the top card, or of the tray if it is empty. Ignores the movement of cards that the player is dragging.
     /// </summary>
     public Vector3 TopCardPosition => cardParent.TransformPoint(new(Top, 0));
 
@@ -105,8 +105,8 @@ public class Box : CardPile
     }
 
     /// <summary>
-    /// Sets the outline colour of the texts on a locked slot. The counter shows through there, so the colour depends on the
-    /// counter's.
+    /// Sets the outline colour of the texts on a locked slot. The counter is visible behind them, so the outline has to match its
+    /// colour.
     /// </summary>
     public void SetInk(Color rim)
     {

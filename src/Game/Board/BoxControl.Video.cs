@@ -86,7 +86,7 @@ public sealed partial class BoxControl
     }
 
     /// <summary>
-    /// Lets the guests' seats open for a video again instead of coins, once the player has reached the grade for that.
+    /// Changes the price of the guests' seats back from coins to a video, once the player has reached the necessary grade.
     /// </summary>
     public void AfterUpGradeCheckBoxUnlock()
     {
@@ -102,7 +102,7 @@ public sealed partial class BoxControl
         UpdateMaxCoinBoxState();
     }
 
-    /// <summary>Lets the most expensive locked tray open for a video instead of coins, if the rules say so.</summary>
+    /// <summary>Changes the price of the most expensive locked tray from coins to a video, if the rules say so.</summary>
     public void UpdateMaxCoinBoxState()
     {
         if (!ReplacesHighestPrice || MostExpensiveBox() is not (>= 0 and var box))

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Zoqa.Board;
 
-/// <summary>One slot of the board: whether it is open, how it opens, and which cards lie in it.</summary>
+/// <summary>One slot of the board: whether it is open, how it opens, and its cards.</summary>
 public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockState, long unlockParam, bool isNoUseBox)
 {
     /// <summary>Creates a slot that the level does not use.</summary>
@@ -52,7 +52,7 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     /// <summary>The number of equal cards on top.</summary>
     public int RunLength => RunOf(CardIDs);
 
-    /// <summary>Opens the slot if this event is what it waits for. A video opens any slot.</summary>
+    /// <summary>Opens the slot if it was waiting for this event. A video opens any slot.</summary>
     public bool CheckUnlock(BoxUnlockState state, long value)
     {
         if (isNoUseBox || IsUnlock)

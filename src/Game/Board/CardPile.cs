@@ -48,7 +48,7 @@ public abstract class CardPile : Component
     /// <summary>Whether cards from elsewhere are still on their way here.</summary>
     public bool IsReceiving => cards.Exists(static card => card.IsComing);
 
-    /// <summary>The local position of the top card. A dragged card counts as lying in its place.</summary>
+    /// <summary>Local position of the top card. Ignores the movement of cards that the player is dragging.</summary>
     public Vector2 Top => cards.Count == 0 ? default : new(0, top);
 
     /// <summary>The area where the player can touch the pile and its cards, in local coordinates.</summary>
@@ -67,7 +67,7 @@ public abstract class CardPile : Component
 
     int CardsNotDragged => IsPulled ? cards.Count - upNum : cards.Count;
 
-    /// <summary>Lets the raised cards follow a finger, the lower ones with more delay.</summary>
+    /// <summary>Moves the raised cards with a finger. The lower ones lag further behind.</summary>
     /// <param name="from">The point in the world where the drag began.</param>
     /// <param name="to">The point in the world where the finger is now.</param>
     public void Pull(Vector3 from, Vector3 to)

@@ -80,11 +80,11 @@ public sealed class CharacterMono : Component
         blink.Sprite = state == CharacterState.IDLE ? BundleStore.Content.Sprite(look + "_blink") : face.Sprite;
     }
 
-    /// <summary>Lets the guest walk to the seat and order.</summary>
+    /// <summary>Sends the guest to the seat, where they order.</summary>
     /// <param name="pause">Seconds to wait first, until the seat has opened.</param>
     public void DOEnter(float pause = 0) => Do(Enter(pause));
 
-    /// <summary>Lets the guest leave, and then the next guest enter.</summary>
+    /// <summary>Sends the guest away. The next guest enters afterwards.</summary>
     public void DOExit() => Do(Exit());
 
     protected override void Awake() => anim.GameObject.GetComponentsInChildren(pictures, includeInactive: true);
@@ -99,7 +99,7 @@ public sealed class CharacterMono : Component
             MsgDispatcher.SendMessage(GlobalEventType.FreshMaterialAnimation, index, true);
     }
 
-    /// <summary>Lets the guest react to an ingredient, or to the last one of the order.</summary>
+    /// <summary>Plays the guest's reaction to an ingredient, or to the last one of the order.</summary>
     public void HasComitCard(bool orderDone)
     {
         ChangeCharacterState(CharacterState.HAPPY);

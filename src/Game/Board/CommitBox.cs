@@ -28,7 +28,7 @@ public sealed class CommitBox : Box
     /// <summary>The tilt of the outer cards in a full fan, in degrees.</summary>
     const float FanTilt = 22;
 
-    /// <summary>Up to this number of cards, the fan is narrower the fewer there are.</summary>
+    /// <summary>Number of cards in a full fan. Fewer cards make a narrower one.</summary>
     const int CardsOfFullFan = 5;
 
     static readonly Vector3 towardsGuest = new(0, 2.2f, 0);
@@ -72,7 +72,7 @@ public sealed class CommitBox : Box
     }
 
     /// <summary>
-    /// Hides the lights that are off, unless the tray is the default one: the other pictures already contain them.
+    /// Hides the unlit lights if the player has chosen another tray design, because its picture already contains them.
     /// </summary>
     public override void ShowChosenTray()
     {

@@ -49,7 +49,7 @@ public sealed class CustomerRow : Component
             guest.RepeatOrder();
     }
 
-    /// <summary>Lets the guest at a seat react to an ingredient, or to the last one of the order.</summary>
+    /// <summary>Plays the reaction of the guest at a seat to an ingredient, or to the last one of the order.</summary>
     public void HasComitCard(int slot, bool orderDone) => At(slot)?.HasComitCard(orderDone);
 
     public CharacterMono? At(int slot) => guests.Find(guest => guest.index == slot);

@@ -8,7 +8,7 @@ namespace Zoqa.Board;
 // Shows the delivery of ingredients, and the coins for a completed order.
 public sealed partial class GameControl
 {
-    /// <summary>How many coins fly to the counter, whatever the amount.</summary>
+    /// <summary>Number of coins that fly to the counter, regardless of the amount.</summary>
     const int FlyingCoins = 5;
     const float CoinGap = 0.05f;
     const float PauseBeforeBonus = 0.75f;
@@ -18,7 +18,7 @@ public sealed partial class GameControl
     /// <summary>The coin counter, to which the coins fly.</summary>
     public Transform coinP { get; set; } = null!;
 
-    /// <summary>Coins that belong to the player, but still fly to the counter.</summary>
+    /// <summary>Number of coins that the player already owns, but that are still flying to the counter.</summary>
     [Runtime] public long CoinsOnTheWay { get; internal set; }
 
     /// <summary>Raised when an ingredient has been added to a drink.</summary>
@@ -35,7 +35,7 @@ public sealed partial class GameControl
             ComOneOrderAnimation(delivery);
     }
 
-    /// <summary>Lets the coins for an order fly to the counter, and fills the experience bar.</summary>
+    /// <summary>Shows the coins for an order flying to the counter, and fills the experience bar.</summary>
     void ComOneOrderAnimation(Delivery delivery)
     {
         if (delivery.Pay.Coins > 0)
@@ -53,7 +53,7 @@ public sealed partial class GameControl
         }
     }
 
-    /// <summary>Lets coins fly to the counter. The player must already have received them.</summary>
+    /// <summary>Shows coins flying to the counter. The player must already have received them.</summary>
     public void CoinFly(Vector3 start, long coins)
     {
         CoinsOnTheWay += coins;

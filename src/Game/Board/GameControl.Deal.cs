@@ -54,7 +54,7 @@ public sealed partial class GameControl
             PutCards();
     }
 
-    /// <summary>Lets dealt cards fly from the deal button to their trays, one after the other.</summary>
+    /// <summary>Moves dealt cards from the deal button to their trays, one after the other.</summary>
     /// <param name="seconds">The time in which all cards leave the button.</param>
     public IEnumerator DealCards(List<DealtCard> dealt, float seconds)
     {

@@ -54,8 +54,8 @@ public sealed partial class GameControl
     }
 
     /// <summary>
-    /// Lets slots appear that the player can open from now on: all of them after the first steps of the tutorial, or the fourth
-    /// seat once the third is open.
+    /// Shows the slots that have just become available: all of them after the first steps of the tutorial, or the fourth seat
+    /// once the third is open.
     /// </summary>
     public void ShowNextLock()
     {

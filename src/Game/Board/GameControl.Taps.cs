@@ -129,7 +129,7 @@ public sealed partial class GameControl
         var box = boxes[index].boxInfo;
         if (!box.IsUnlock)
         {
-            // The screen around the board sells the slots.
+            // If the slot is for sale, the screen around the board handles the tap.
             if (!box.IsForSale)
                 Refuse(index);
         }
@@ -192,7 +192,7 @@ public sealed partial class GameControl
             boxes[i].ShowHint(isShown && Level.CanMove(curSelectBoxIndex, i) && (boxes[i].cards.Count > 0 || BoxControl.IsCommitBox(i)));
     }
 
-    /// <summary>Lets all cards of an ingredient pulse, except for raised ones.</summary>
+    /// <summary>Makes all cards of an ingredient pulse, except for raised ones.</summary>
     void Pulse(int id)
     {
         foreach (var box in boxes[..BoxControl.FirstcommitBoxIndex])

@@ -81,7 +81,7 @@ public sealed partial class GameControl
         return true;
     }
 
-    /// <summary>Lets cards that were removed from their slots fly to a place beside the slots, one after the other.</summary>
+    /// <summary>Moves cards that were removed from their slots to a place beside the slots, one after the other.</summary>
     public void SendAway(IEnumerable<Card> cards, int place)
     {
         var sent = PileUp(cards);

@@ -148,8 +148,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
     }
 
     /// <summary>
-    /// Returns how many seconds each of several cards flies, and how many pass between two cards. Both are shorter if there are
-    /// many cards.
+    /// Returns the flight time of a card and the time between two cards, in seconds. Both are shorter if many cards move.
     /// </summary>
     public (float Time, float Gap) GetCurMoveT(int cards)
     {

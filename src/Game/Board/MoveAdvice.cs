@@ -4,7 +4,8 @@ namespace Zoqa.Board;
 public static class MoveAdvice
 {
     /// <summary>
-    /// Start an order with no fewer cards, unless a complete group is available or there is no room for new cards.
+    /// Minimum number of cards for the first move to an order. Fewer are only suggested if the rest of the group is within reach,
+    /// or if there is no room for new cards.
     /// </summary>
     const int MinCardsToStart = 3;
 

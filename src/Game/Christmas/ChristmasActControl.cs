@@ -45,10 +45,10 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
 
     public ChristmasState ChristmasActState { get; private set; }
 
-    /// <summary>Whether the player has come far enough to visit the village.</summary>
+    /// <summary>Whether the player has progressed far enough to visit the village.</summary>
     public bool IsUnlockAct => Data.isUnlockAct;
 
-    /// <summary>Whether the festival takes place at all, on whatever date.</summary>
+    /// <summary>Whether the festival takes place at all, regardless of the date.</summary>
     public bool GetActivityIsOpen() => Timeline.isOpen;
 
     /// <summary>Whether the festival is running. After its end, only the gingerbread house stays open for a while.</summary>
@@ -70,7 +70,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
         Tables.bgDic_Christmas.Clear();
         Tables.bgDic_Christmas.AddRange(Tables.dicChristmasLevel.Values.DistinctBy(static level => level.bgName).Select(static level => level.id));
         LevelControl.I.FestivalCharacters.Add(GuestsMet);
-        ItemhControl.I.GetCommonItem.Add(Bake);
+        ItemhControl.I.GetCommonItem.Add(ReplaceLateItem);
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
@@ -100,7 +100,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     public override void OnDispose()
     {
         LevelControl.I.FestivalCharacters.Remove(GuestsMet);
-        ItemhControl.I.GetCommonItem.Remove(Bake);
+        ItemhControl.I.GetCommonItem.Remove(ReplaceLateItem);
         Tables.Modes.Remove(MilkType.Christmas);
         foreach (var (name, handler) in messages)
             MsgDispatcher.RemoveEventListener(name, handler);
@@ -159,18 +159,18 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     internal static RewardData? RewardOf(string text) => RewardData.Parse(text.Contains('_') ? text : text + "_1", '_')?.Scaled();
 
     /// <summary>
-    /// Returns the content of a present from the tree or the sleigh ride. If the player already owns a frame or title, it is
-    /// gingerbread.
+    /// Returns the content of a present from the tree or the sleigh ride. Frames and titles that the player already owns are
+    /// replaced by gingerbread.
     /// </summary>
-    /// <param name="isTaken">Whether the player has already taken the present. Then all its frames and titles are shown.</param>
+    /// <param name="isTaken">Whether the player has already taken the present. If so, nothing is replaced.</param>
     internal static List<RewardData> ContentOf(IEnumerable<string> rewards, bool isTaken) =>
     [
         .. rewards.Select(RewardOf).OfType<RewardData>().Select(reward =>
             !isTaken && ChristmasSignControl.IsOwned(reward.itemId) ? new(ItemHConst.Item_Gingerbread, Settings.christmasOwnedReward) : reward),
     ];
 
-    /// <summary>Takes items from the player that have become useless.</summary>
-    /// <returns>Gingerbread in exchange.</returns>
+    /// <summary>Takes away items that have become useless to the player.</summary>
+    /// <returns>The gingerbread that the player gets in exchange.</returns>
     internal static IEnumerable<RewardData> Swap(IEnumerable<int> items)
     {
         List<RewardData> left = [.. items.Select(static item => new RewardData(item, ItemhControl.I.GetItemCount(item))).Where(static thing => thing.itemCount > 0)];
@@ -183,7 +183,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     /// Replaces decorations and dice by gingerbread if the player gets them too late to use them. Returns null for all other
     /// items.
     /// </summary>
-    IEnumerable<RewardData>? Bake(RewardData thing) =>
+    IEnumerable<RewardData>? ReplaceLateItem(RewardData thing) =>
         Data.isTreeOver && ItemhControl.I.GetItemType(thing.itemId) == ItemhType.ChristmasDesco || Data.isOver && thing.itemId == ItemHConst.Item_ChristmasDice
             ? [Gingerbread(thing.itemCount)] : null;
 

@@ -6,7 +6,7 @@ public sealed class ChristmasActData : FestivalLevelData
     /// <summary>The year of the festival that this record belongs to; 0 before the first.</summary>
     public int season;
 
-    /// <summary>Whether the player has come far enough to visit the village.</summary>
+    /// <summary>Whether the player has progressed far enough to visit the village.</summary>
     public bool isUnlockAct;
 
     /// <summary>A timestamp from the day that the next four values belong to.</summary>
@@ -17,7 +17,7 @@ public sealed class ChristmasActData : FestivalLevelData
     public bool hasSeenShop;
     public int haveGetSignNum_curDay;
 
-    /// <summary>The number of decorations that guests in the shop have left.</summary>
+    /// <summary>The number of decorations that guests have left behind in the shop.</summary>
     public int daliyGetDescoCount;
 
     /// <summary>
@@ -28,10 +28,14 @@ public sealed class ChristmasActData : FestivalLevelData
     /// <summary>Whether the beginning of the festival was reported, but not its end yet.</summary>
     public bool isReported;
 
-    /// <summary>Whether the player has got everything that they had not collected at the tree, and everywhere else.</summary>
+    /// <summary>
+    /// Whether the player has been given the rewards that they had not collected: those of the tree, and all others.
+    /// </summary>
     public bool isTreeOver, isOver;
 
-    /// <summary>The level whose first conversation comes next, and the level whose last conversation comes next.</summary>
+    /// <summary>
+    /// The first level whose opening conversation has not been told yet, and the same for closing conversations.
+    /// </summary>
     public int waitComStartLevelChat = 1, waitComEndLevelChat = 1;
 
     /// <summary>1 while a reward waits in an opened sock.</summary>
@@ -42,7 +46,7 @@ public sealed class ChristmasActData : FestivalLevelData
 
     /// <summary>The wish in the opened sock.</summary>
     public int curSelectSignDescID;
-    /// <summary>The wishes that do not appear again before all others have.</summary>
+    /// <summary>The wishes that have already appeared. They are not drawn again until all others have appeared, too.</summary>
     public List<int> curUseSignDescIDs = [];
 
     /// <summary>1 if the player has opened the Christmas present.</summary>

@@ -3,7 +3,7 @@ namespace Zoqa.Christmas;
 /// <summary>The story of the village: short conversations before and after some levels. Each is told once per festival.</summary>
 public sealed class ChristmasChatCtrl(ChristmasActControl festival)
 {
-    /// <summary>Whether the player has heard the whole story. Then there is a chair for them by the fire.</summary>
+    /// <summary>Whether the player has heard the whole story. If so, there is a chair for them by the fire.</summary>
     public bool IsOver => Data.waitComEndLevelChat > Levels(isEnd: true).DefaultIfEmpty(int.MaxValue).Max();
 
     ChristmasActData Data => festival.Data;

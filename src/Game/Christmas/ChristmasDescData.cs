@@ -8,16 +8,16 @@ public sealed class ChristmasDescData(GameItemConfig item)
 {
     public int Id => item.id;
 
-    /// <summary>The position in the box.</summary>
+    /// <summary>The position of this kind in the box of decorations.</summary>
     public int Rank { get; } = item.useParam1.ToInt();
 
-    /// <summary>The points for each one on the tree.</summary>
+    /// <summary>The points for each decoration of this kind on the tree.</summary>
     public int Points { get; } = item.useParam2.ToInt();
 
     /// <summary>The weight when a decoration is drawn at random.</summary>
     public int Weight { get; } = item.useParam3.ToInt();
 
-    /// <summary>The greatest number on the tree.</summary>
+    /// <summary>The maximum number of decorations of this kind on the tree.</summary>
     public int Limit => item.activeParam;
 
     public TreePlace Place => item.id switch

@@ -10,7 +10,7 @@ public sealed class ChristmasBox(Action onChosen) : DynamicListProvider<Christma
     const float ScrollTime = 0.3f;
 
     /// <summary>
-    /// Whether the game has chosen the decoration, and not the player. Then the player's first tap confirms the choice.
+    /// Whether the game has chosen the decoration, and not the player. If so, the player's first tap confirms the choice.
     /// </summary>
     bool isSuggested;
 

@@ -121,7 +121,7 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
         return reward;
     }
 
-    /// <summary>Draws a wish. None appears again before all others have.</summary>
+    /// <summary>Draws a wish. No wish is repeated until all others have appeared.</summary>
     int DrawWish()
     {
         List<int> all = [.. Tables.dicChristmasSignDesc.Keys], read = Data.curUseSignDescIDs;

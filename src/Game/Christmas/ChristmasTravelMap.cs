@@ -20,7 +20,7 @@ public sealed class ChristmasTravelMap : Component
     /// <summary>The offset of the piece from the centre of its place, so that it does not hide the gift.</summary>
     const float OffsetX = 20, OffsetY = 50;
 
-    /// <summary>The greatest distance from the middle at which the whole piece is still on the screen.</summary>
+    /// <summary>The maximum distance from the middle at which the whole piece is still on the screen.</summary>
     const float MaxX = 428;
 
     readonly Dictionary<int, Transform> giftsByCell = [];

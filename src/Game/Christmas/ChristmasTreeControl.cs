@@ -47,11 +47,12 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
     public long UntilGift => Math.Max(0, Data.nextTreeDescoGiftRefreshTime - TimeUtil.Now);
 
     /// <summary>
-    /// Whether the tree has a red dot, for a present or a decoration. Decorations do not count if the player has found all.
+    /// Whether the tree has a red dot, because a present can be taken or a decoration can be hung up. Once the player has found
+    /// all decorations, only presents count.
     /// </summary>
     public bool HasNews => IsOpen && (HasPresent || (HasMore && (UntilGift == 0 || Decorations.Exists(static decoration => CountInBox(decoration.Id) > 0))));
 
-    /// <summary>The number of decorations that guests in the shop have left today, and the daily maximum.</summary>
+    /// <summary>The number of decorations that guests have left behind in the shop today, and the daily maximum.</summary>
     public (int Found, int Most) FoundToday => (Data.daliyGetDescoCount, Settings.christmasGetDescNum);
 
     /// <summary>Whether the player has seen the tutorial at the tree.</summary>
@@ -101,7 +102,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
         festival.Save();
     }
 
-    /// <summary>Called for each grade in the shop. Sometimes a guest leaves a decoration.</summary>
+    /// <summary>Called for each grade in the shop. Sometimes a guest leaves a decoration behind.</summary>
     internal void OnGrade()
     {
         if (FoundToday is var (count, most) && count >= most || !RandomHelper.RandomPercent(Settings.DailyDropDescoPercent) || Find() is not { } found)

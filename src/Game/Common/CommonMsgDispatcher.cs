@@ -18,6 +18,8 @@ public static class CommonMsgDispatcher
 
     public static void SendMessage(string key, params object?[]? args) => bus.Send(key, args);
 
-    /// <summary>Adds the key after the arguments, so that one handler can serve several keys.</summary>
+    /// <summary>
+    /// Sends a message with its key as an additional last argument, so that one handler can serve several keys.
+    /// </summary>
     public static void SendMessageGetKey(string key, params object?[] args) => bus.Send(key, [.. args, key]);
 }

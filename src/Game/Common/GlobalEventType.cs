@@ -14,7 +14,7 @@ public abstract partial class GlobalEventType : GameFrame.GlobalEventType
 
     /// <summary>
     /// Sent when the player has completed a grade in the shop. The arguments are the new grade, and whether it has opened the
-    /// next city; there are none after the last grade. Rewards that a feature gives now are saved together with the grade.
+    /// next city. After the last grade, there are no arguments. Rewards that a listener gives are saved together with the grade.
     /// </summary>
     public const string GradeRaised = nameof(GradeRaised);
 

@@ -81,7 +81,7 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
         }
     }
 
-    /// <summary>Lowers the raised cards, unless the player is dragging them or a tour needs them.</summary>
+    /// <summary>Lowers the raised cards, unless the player is dragging them or a tutorial needs them.</summary>
     /// <returns>Whether cards were lowered.</returns>
     public bool PutDown()
     {
@@ -102,7 +102,7 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
             Board.Tap(touched!);
     }
 
-    /// <summary>Lets buttons on the board keep their presses, however far the finger moves.</summary>
+    /// <summary>Keeps the press on a button of the board, no matter how far the finger moves.</summary>
     public void OnDragPress(PointerEvent e)
     {
         if (e != finger)
@@ -128,8 +128,8 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
     }
 
     /// <summary>
-    /// Returns cards that fit nowhere, raised or lowered as they were before the drag. Over their own pile, the drag counts as a
-    /// tap.
+    /// Returns cards that were not dropped on another pile. They stay raised if they were raised before the drag, or if the
+    /// finger is still on their own pile.
     /// </summary>
     public void OnEndDrag(PointerEvent e)
     {
@@ -158,7 +158,7 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
         return held.Overlap(area) >= MinOverlap * held.Width * held.Height ? pile : null;
     }
 
-    /// <summary>Whether a tour blocks the board.</summary>
+    /// <summary>Whether a tutorial blocks the board.</summary>
     static bool IsGuided => GameObject.FindObjectOfType<GuideView>() is { } dark && dark.GetComponent<CanvasGroup>()?.BlocksRaycasts != false;
 
     bool Holds(PointerEvent e) => e == finger && touched == Board.Raised;

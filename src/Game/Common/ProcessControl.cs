@@ -2,7 +2,7 @@ using static Zoqa.Config.ProcessConst;
 
 namespace Zoqa.Common;
 
-/// <summary>Chooses the variant of the game for this player, which decides on features and tables.</summary>
+/// <summary>Chooses the variant of the game for this player, which determines its features and tables.</summary>
 public sealed class ProcessControl : ControlBase<ProcessControl>
 {
     /// <summary>

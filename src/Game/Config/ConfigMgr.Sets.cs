@@ -43,7 +43,10 @@ public sealed partial class ConfigMgr
         onReady();
     }
 
-    /// <summary>The start for which the build has tables. If it has both, the operator decides.</summary>
+    /// <summary>
+    /// Returns where the journey begins. This depends on the tables in the build; if it has those of both starts, the operator
+    /// decides.
+    /// </summary>
     static MapStartType ChooseMapStart()
     {
         if (ResRecordAssetToolCreate.I is not { } record)

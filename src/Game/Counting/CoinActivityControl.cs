@@ -6,7 +6,7 @@ public enum ContainerUnlockType { Default, Video, Condition }
 
 /// <summary>
 /// The counting table, a game with coins that the player can play once a day. An unfinished game is saved and can be continued on
-/// the same day. Later it is only paid.
+/// the same day. After that, the player only gets its reward.
 /// </summary>
 [ControlOrder(5)]
 public sealed partial class CoinActivityControl : ControlBase<CoinActivityControl>
@@ -51,7 +51,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
     /// </summary>
     bool IsUnlocked => IsOpenModule && (Data.isAnnounced || CharacterInfoControl.I.ChaLevel > Settings.CompletedLevelOfPopUpActivity);
 
-    /// <summary>Whether a game from another day has not been paid yet.</summary>
+    /// <summary>Whether the reward for a game from another day is still outstanding.</summary>
     internal bool IsOverdue => IsOpenModule && IsPlaying && !PerDay.IsToday(Data.enterActivityTimeStamp);
 
     public override void OnInit()
@@ -178,7 +178,9 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
 
     void OnEnterGame(object[] args) => isOpen = new DailyCoinParam().ReadConfig().isOpen;
 
-    /// <summary>Makes the start screen announce the counting table, and pay for an unfinished game from another day.</summary>
+    /// <summary>
+    /// Makes the start screen announce the counting table, and give the reward for an unfinished game from another day.
+    /// </summary>
     void CheckNews(object[] args)
     {
         if (IsOverdue && Screens.GetUI<CoinActivitySettleUI>() == null)

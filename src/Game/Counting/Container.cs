@@ -13,7 +13,8 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     const float GrowGap = 0.03f, OpenTime = 0.35f;
 
     /// <summary>
-    /// Maximum height of a pile. In a higher one the coins lie closer together, so that it does not cover the row above.
+    /// Maximum height of a pile. If there are too many coins, they move closer together, so that the pile does not cover the row
+    /// above.
     /// </summary>
     const float MaxPileHeight = 11 * ParameterConst.ItemVerticalInterval;
 
@@ -23,7 +24,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     /// <summary>Seconds by which the top coin lags behind a finger, and additional seconds for the lowest one.</summary>
     const float FollowTime = 0.24f, TrailTime = 0.4f;
 
-    /// <summary>The move of coins that the player lets go of.</summary>
+    /// <summary>How coins move when the player lets go of them.</summary>
     public static readonly CoinMove LetGo = new(0.25f, Height: 30, Flip: Vector3.One);
 
     readonly List<ContainerItem> items = [];
@@ -175,7 +176,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
         return removed;
     }
 
-    /// <summary>Lets coins fly to the tray, one after another.</summary>
+    /// <summary>Moves coins to the tray, one after another.</summary>
     public void AddItems(List<ContainerItem> coins, float gap, CoinMove how, Transform sky)
     {
         items.AddRange(coins);
@@ -257,7 +258,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
             items[i].Slide(GoalOf(i), i < items.Count - raised || !IsPulled ? seconds : seconds + TrailTime * (items.Count - 1 - i) / raised);
     }
 
-    /// <summary>Lets dragged coins fly back to the pile.</summary>
+    /// <summary>Moves dragged coins back to the pile.</summary>
     void Return(int count)
     {
         if (!IsPulled)

@@ -113,7 +113,7 @@ public sealed class ContainerItem : BaseItem
             MoveInArc(share);
     }
 
-    /// <summary>Lets a new coin grow to its full size.</summary>
+    /// <summary>Enlarges a new coin to its full size.</summary>
     public void Grow(float delay, float seconds)
     {
         transform.LocalScale = Vector3.Zero;

@@ -21,7 +21,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
     /// <summary>Offset from the middle of the deal button to the opening of its purse.</summary>
     static readonly Vector2 purseOpening = new(-124, 50);
 
-    /// <summary>Scales at which a coin seems to be seen from its edge, upright and lying.</summary>
+    /// <summary>Scales that make a coin look as if it is seen edge-on, as a vertical and as a horizontal line.</summary>
     static readonly Vector3 upright = new(0, 1, 1), lying = new(1, 0, 1);
 
     /// <summary>The trays, beginning with the last one: from the upper right to the lower left.</summary>
@@ -228,7 +228,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         PulseMatches(tray);
     }
 
-    /// <summary>Points out the piles that match the coins on top of a tray.</summary>
+    /// <summary>Makes the top coins pulse on all piles that match the top of a tray.</summary>
     void PulseMatches(Container tray)
     {
         foreach (var other in containers)

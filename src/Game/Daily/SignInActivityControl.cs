@@ -158,7 +158,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
     }
 
-    /// <summary>Notes that the stamp card need not open by itself again today.</summary>
+    /// <summary>Records that the stamp card does not have to open by itself again today.</summary>
     public void NoteGreeted() => manager.Save(ref today.isGreeted, true);
 
     /// <returns>The gift, for the caller to show; empty if there is none.</returns>
@@ -226,7 +226,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         return Screens.UIList.Values.OfType<GetItemPopUI>().Last();
     }
 
-    /// <summary>Opens the gift for a return by itself, and on a new day the stamp card.</summary>
+    /// <summary>Makes the gift for returning players open by itself, and on a new day the stamp card, too.</summary>
     void Greet()
     {
         if (returning.isOpen && Data.returnBackUser)
@@ -249,7 +249,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         return begun;
     }
 
-    /// <summary>Replaces a full card, once the player has come on a day that does not fit on it.</summary>
+    /// <summary>Replaces a full card on the first day of play that does not fit on it.</summary>
     void TurnCard()
     {
         if (!Enumerable.Range(0, CardDays).All(IsReceived) || SignInDayNum < GetDayNumByDayIdx(CardDays))

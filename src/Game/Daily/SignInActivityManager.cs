@@ -9,7 +9,7 @@ public sealed class DayRecord
     /// <summary>Whether the player has taken the pocket money.</summary>
     public bool isWelcomed;
 
-    /// <summary>Whether the stamp card need not open by itself any more.</summary>
+    /// <summary>Whether the stamp card no longer has to open by itself on this day.</summary>
     public bool isGreeted;
 
     /// <summary>Number of starts on this day, without those during the tutorial.</summary>

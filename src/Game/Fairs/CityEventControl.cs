@@ -20,7 +20,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
 
     public bool IsActivityOpen => param.isOpen;
 
-    /// <summary>Whether the player has come far enough to see the fairs.</summary>
+    /// <summary>Whether the player has progressed far enough to see the fairs.</summary>
     public bool IsAlreadyUnlock => IsActivityOpen && Data.isAlreadyUnlock == 1;
 
     internal CityEventData Data => manager.data;
@@ -80,7 +80,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
         Home.Open<CityEventHomeUI>();
     }
 
-    /// <summary>Notes that the player has seen the list of fairs.</summary>
+    /// <summary>Records that the player has seen the list of fairs.</summary>
     internal void MarkSeen() => levels.Save(ref LevelData.haveShowEntryRedPoint, 1);
 
     internal FairRecord RecordOf(int fair) => levels.RecordOf(fair);
@@ -93,8 +93,8 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
         levels.Save();
     }
 
-    /// <summary>Notes something that happens only once at a fair.</summary>
-    /// <returns>False if it was already noted.</returns>
+    /// <summary>Records something that happens only once at a fair.</summary>
+    /// <returns>False if it was already recorded.</returns>
     internal bool Note(Dictionary<string, List<string>> notes, Fair fair, string what)
     {
         if (!notes.TryGetValue(fair.Row.EventID, out var known))
@@ -113,7 +113,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
         Tables.bgDic_CityEvent.AddRange(Fairs.SelectMany(static fair => fair.Stops).Select(static stop => stop.id));
     }
 
-    /// <summary>Unlocks the fairs when the player has come far enough, and reports fairs that have opened.</summary>
+    /// <summary>Unlocks the fairs when the player has progressed far enough, and reports fairs that have opened.</summary>
     void OnSecond(object[] args)
     {
         if (!IsActivityOpen)

@@ -15,7 +15,7 @@ public sealed class CityEventData
     /// <summary>The stops whose gifts the player has got.</summary>
     public Dictionary<string, List<string>> passLevelDic = [];
 
-    /// <summary>1 if the player has come far enough to see the fairs.</summary>
+    /// <summary>1 if the player has progressed far enough to see the fairs.</summary>
     public int isAlreadyUnlock;
 }
 

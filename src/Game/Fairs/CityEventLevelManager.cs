@@ -16,7 +16,9 @@ public sealed class CityEventLevelData : CardSupplyData
 /// <summary>The player's progress at a fair: the board, and the next parts of the story.</summary>
 public sealed class FairRecord : ActivityLevelControlDataBase
 {
-    /// <summary>The stop whose first conversation comes next, and the stop whose last conversation comes next.</summary>
+    /// <summary>
+    /// The first stop whose opening conversation has not been told yet, and the same for closing conversations.
+    /// </summary>
     public int waitComStartLevelChat = 1, waitComEndLevelChat = 1;
 
     /// <summary>Whether the player has visited the fair.</summary>

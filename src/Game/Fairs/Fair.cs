@@ -125,7 +125,7 @@ public sealed class Fair
 
     internal bool IsClaimed(string quest) => fairs.Data.claimedQuestDic.GetValueOrDefault(Row.EventID)?.Contains(quest) == true;
 
-    /// <summary>Notes that the player has collected the reward of a quest.</summary>
+    /// <summary>Records that the player has collected the reward of a quest.</summary>
     /// <returns>False if it was already collected.</returns>
     internal bool Claim(string quest) => fairs.Note(fairs.Data.claimedQuestDic, this, quest);
 

@@ -69,7 +69,7 @@ public sealed class CityEventChatUI : BaseUI
     }
 
     /// <summary>
-    /// Continues with the next line, unless the current one has just appeared: then the tap was meant for the previous one.
+    /// Continues with the next line. Ignores a tap just after a line has appeared, because it was meant for the previous one.
     /// </summary>
     void GoOn()
     {

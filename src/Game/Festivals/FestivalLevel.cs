@@ -6,7 +6,7 @@ public abstract class FestivalLevel : GradedEventLevel
     /// <summary>Whether the current level is open.</summary>
     public bool IsOpen => !IsPassed && Data.curLevelIndex <= OpenLevels;
 
-    /// <summary>Whether a level has opened that the player had to wait for, and has not entered yet.</summary>
+    /// <summary>Whether a level has opened after a wait, and the player has not entered it yet.</summary>
     public bool HasNewLevel => IsOpen && Data.isHaveUnlockLevelWaitCom == 0;
 
     /// <summary>The number of levels that are open now; 0 when the festival is over.</summary>

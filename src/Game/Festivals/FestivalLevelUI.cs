@@ -195,7 +195,7 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
             Unfolded.Play(FoldClip);
     }
 
-    /// <summary>Lets currency fly to its counter. The arguments are the start position and the amount.</summary>
+    /// <summary>Shows currency flying to its counter. The arguments are the start position and the amount.</summary>
     void FlyCurrency(object[] args)
     {
         flight.UpdateStartState((Vector3)args[0], (int)args[1]);

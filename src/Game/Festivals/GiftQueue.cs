@@ -67,7 +67,7 @@ public sealed class GiftQueue
         reason = "";
     }
 
-    /// <summary>Lets the gifts fly to their counters on the start screen, without a pop-up.</summary>
+    /// <summary>Shows the gifts flying to their counters on the start screen, without a pop-up.</summary>
     void FlyHome(StartUI home)
     {
         var gifts = unseen.GroupBy(static gift => gift.itemId).ToList();

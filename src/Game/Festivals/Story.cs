@@ -7,7 +7,7 @@ namespace Zoqa.Festivals;
 public sealed record Story(IReadOnlyList<ChatConfig> Lines, float MinHeight, Action OnRead)
 {
     /// <summary>
-    /// Shows a conversation, and ends any other one that is still open. If there are no lines, it is over immediately.
+    /// Shows a conversation, and ends the previous one if it is still open. If there are no lines, it is over immediately.
     /// </summary>
     public static void Tell(IReadOnlyList<ChatConfig> lines, float minHeight, Action onRead)
     {

@@ -8,7 +8,7 @@ namespace Zoqa.Flow;
 // Invented adverts for the game's own cities, which are only shown in tests. Taps go through them.
 public partial class GameServices
 {
-    /// <summary>Height of a banner as a share of the screen's height.</summary>
+    /// <summary>Height of a banner, as a fraction of the screen's height.</summary>
     const float BannerHeight = 0.08f;
 
     const double SecondsBetweenBreaks = 180;

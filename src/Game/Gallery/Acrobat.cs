@@ -6,7 +6,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A figure that turns somersaults. Before the first one, its images become sprites of the world.</summary>
+/// <summary>A figure that turns somersaults. The first one converts its UI images to sprites.</summary>
 public sealed class Acrobat : Component
 {
     const float Height = 120, Seconds = 0.9f;

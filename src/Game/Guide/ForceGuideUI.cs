@@ -12,7 +12,7 @@ public sealed class ForceGuideUI : BaseUI
 {
     const float Margin = 6, Corner = 30;
 
-    /// <summary>Corner radius of the large start button, as a part of its height.</summary>
+    /// <summary>Corner radius of the large start button, as a fraction of its height.</summary>
     const float ButtonCorner = 0.43f;
 
     /// <summary>How far the finger overlaps its target, and how long the finger is.</summary>
@@ -88,7 +88,7 @@ public sealed class ForceGuideUI : BaseUI
         MainLevelPlayUIMono.I?.imgDiyGuide.SetActive(show);
     }
 
-    /// <summary>Lets an ingredient fall into the cup, after those that are still waiting.</summary>
+    /// <summary>Drops an ingredient into the cup, after those that are still waiting.</summary>
     /// <param name="clip">Name of the animation. After the last ingredient comes one in which the drink hops for joy.</param>
     public static void Pour(string clip)
     {

@@ -7,8 +7,8 @@ namespace Zoqa.Guide;
 public sealed partial class GuideControl
 {
     /// <summary>
-    /// Stands in place of a grade for the player's own drink. The drink is in the album of the first city, but no guest orders it
-    /// again.
+    /// Value for the player's own drink where other drinks have the grade from which guests order them. It is in the album of the
+    /// first city, but no guest orders it again.
     /// </summary>
     public const int OwnDrink = -1;
 

@@ -86,7 +86,7 @@ public sealed partial class GuideControl
             LetPlayerTry();
         else if (TargetOf(next).Type == GuideTargetType.ItemBtn && BoxControl.I.IsCloseItemStartGuide)
         {
-            // Props that are unlocked by a grade are explained then.
+            // Skips the step, because props that a grade unlocks are explained at that grade.
             shown = next;
             GuideOver(GuideTargetType.ItemBtn, 0);
         }
@@ -101,7 +101,8 @@ public sealed partial class GuideControl
     }
 
     /// <summary>
-    /// Lets the player find out how to serve the first guest. The next step deals new cards, which only the next guest needs.
+    /// Leaves the player to find out how to serve the first guest. The next step deals new cards, which only the next guest
+    /// needs.
     /// </summary>
     void LetPlayerTry()
     {

@@ -82,7 +82,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
             .Any(seat => level.CanMove(raised, seat.Index) && level.Boxes[raised].RunLength + seat.Item.RunLength > BoardRules.GroupSize);
     }
 
-    // A whole group is mentioned each time, because it would have been enough for another order.
+    // The tip is repeated for each surplus of a whole group, because that would have been enough for another order.
     public void OnPresent(int cards) => Tell(ref manager.data.knowsPresents, "Tip_Present", again: cards >= BoardRules.GroupSize);
 
     public void OnAnyOrder() => Tell(ref manager.data.knowsAnySets, "Tip_Any");

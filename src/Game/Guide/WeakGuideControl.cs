@@ -10,7 +10,7 @@ namespace Zoqa.Guide;
 /// </summary>
 public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 {
-    /// <summary>Stands for the deal button in place of a slot number.</summary>
+    /// <summary>Value that means the deal button instead of a slot number.</summary>
     const int Deal = -2;
 
     /// <summary>Offset from the middle of a card to its corner, where the finger does not cover the picture.</summary>

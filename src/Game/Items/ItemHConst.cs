@@ -22,6 +22,6 @@ public static class ItemHConst
     public const int Item_StackSort = 2004;
     public const int Item_ChristmasDice = 7008;
 
-    /// <summary>Stands for a surprise in lists of rewards. There is no such item.</summary>
+    /// <summary>Shown as a surprise in lists of rewards. The player can never own it.</summary>
     public const int Gift = 9999;
 }

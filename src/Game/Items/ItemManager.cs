@@ -7,7 +7,7 @@ public sealed class ItemUserData
     public int itemId;
     public long itemCount;
 
-    /// <summary>Seconds of play until one of them must be returned; 0 if none is lent.</summary>
+    /// <summary>Seconds of play until a lent item is taken back; 0 if none of these items is lent.</summary>
     public int holdTime;
 }
 

@@ -5,7 +5,7 @@ public sealed partial class ItemhControl
 {
     float sinceSecond;
 
-    /// <summary>Lends one of an item to the player, or sets a new time for one that is already lent.</summary>
+    /// <summary>Lends an item to the player, or sets a new time if it is already lent.</summary>
     /// <returns>False if the player owns the item.</returns>
     public bool HoldItem(int id, int seconds)
     {
@@ -21,7 +21,7 @@ public sealed partial class ItemhControl
     /// <summary>Whether the player owns an item, and has not just borrowed it.</summary>
     public bool IsOwned(int id) => Find(id) is { itemCount: > 0, holdTime: 0 };
 
-    // Takes one item back when its time is up. Others that the player got in the meantime stay.
+    // Takes back only the lent item when its time is up. The player keeps those of the same kind that they got in the meantime.
     public override void Updata(float elapsed, float realElapsed)
     {
         if ((sinceSecond += elapsed) < 1)

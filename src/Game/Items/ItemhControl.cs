@@ -81,7 +81,7 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
         return true;
     }
 
-    /// <summary>Uses up one of an item for its effect, and not as a price.</summary>
+    /// <summary>Uses up a single item for its effect, not as a price.</summary>
     /// <returns>False if the player has none.</returns>
     public bool Use(int id)
     {

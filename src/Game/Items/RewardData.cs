@@ -25,7 +25,7 @@ public sealed record RewardData(int itemId, long itemCount)
 /// <param name="multi">Factor for the count of each item.</param>
 public sealed record ReceiveRewardData(IEnumerable<RewardData> singleRewards, int multi = 1)
 {
-    /// <summary>What the player pays for all of it. The caller must check that the player has enough.</summary>
+    /// <summary>The price for all items together. The caller must check that the player has enough.</summary>
     public IEnumerable<RewardData> cost { get; init; } = [];
 
     /// <summary>The items that count towards badges; null for all of them.</summary>

@@ -162,7 +162,9 @@ public sealed class ChristmasTests : GameRun
         }
     }
 
-    /// <summary>The player has not seen the map since then, where the album usually adds new drinks.</summary>
+    /// <summary>
+    /// New drinks are usually added to the album on the map, but this player has not opened the map since the festival.
+    /// </summary>
     [Fact]
     public void Festival_drinks_are_in_the_album_a_year_later()
     {
@@ -286,7 +288,7 @@ public sealed class ChristmasTests : GameRun
         Assert.True(Count(ItemHConst.Item_Tiezhi) > stickers);
     }
 
-    /// <summary>The player has last visited a passed city, but the quest must not lead there.</summary>
+    /// <summary>The player's last visit was to a city that they had already passed. The quest must not lead there.</summary>
     [Fact]
     public void Quest_for_grades_leads_to_the_current_city()
     {
@@ -371,7 +373,7 @@ public sealed class ChristmasTests : GameRun
         Assert.Equal(before + 2, Count(ItemHConst.Item_Tiezhi));
     }
 
-    /// <summary>Its button must not lead to the village after the festival.</summary>
+    /// <summary>The button on the notice board must not lead to the village after the festival.</summary>
     [Fact]
     public void Open_notice_board_changes_when_the_festival_ends()
     {

@@ -94,7 +94,7 @@ public sealed class CountingTests : FeatureTest
     }
 
     [Fact]
-    public void A_saved_game_continues_and_is_paid_once()
+    public void A_saved_game_continues_and_pays_once()
     {
         Now = new(2027, 3, 10, 23, 50, 0, DateTimeKind.Utc);
         Assert.True(Board.Deal(out _).Count > 0);

@@ -33,7 +33,7 @@ public sealed class MorningTests : GameRun
     }
 
     [Fact]
-    public void Rewards_open_in_turn_and_are_paid_when_taken()
+    public void Rewards_open_in_turn_and_are_given_when_taken()
     {
         var (magnets, coins) = (Stock.GetItemCount(ItemHConst.Item_Magnet), Stock.GetItemCount(ItemHConst.ItemId_Gold));
         Tap("btn_buy");

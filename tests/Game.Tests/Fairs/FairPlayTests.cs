@@ -121,9 +121,9 @@ public sealed class FairPlayTests : GameRun
         Assert.Equal((before, progress), (Board, Json.ToJson(QuestProgress)));
     }
 
-    /// <summary>In new tables the first stop ends at a grade that the player already had.</summary>
+    /// <summary>In the new tables, the first stop ends at a grade that the player has already passed.</summary>
     [Fact]
-    public void Stop_passed_by_new_tables_is_paid()
+    public void Stop_that_new_tables_end_earlier_gives_its_gift()
     {
         Record<CityEventLevelManager>().RecordOf(Control.Fairs[0].Id).curLevelIndex = 2;
         Assert.Null(new FairVisitor(player).GoThere(1));
@@ -151,7 +151,7 @@ public sealed class FairPlayTests : GameRun
     }
 
     [Fact]
-    public void Quest_is_paid_once()
+    public void Quest_gives_its_reward_once()
     {
         OpenQuests();
         var reward = Control.Current.Quests[0].Reward;

@@ -119,7 +119,7 @@ public sealed class GameRunTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>Newer content with other tables may have been downloaded since.</summary>
+    /// <summary>Newer content with other tables may have been downloaded since the start.</summary>
     [Fact]
     public void Restart_reads_the_tables_again()
     {

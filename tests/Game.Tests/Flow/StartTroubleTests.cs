@@ -55,7 +55,7 @@ public sealed class StartTroubleTests : GameRun
         Assert.Empty(Choices);
     }
 
-    /// <summary>By then, the game has already replaced the damaged file.</summary>
+    /// <summary>At the next start, the game has already replaced the damaged file, but must still ask.</summary>
     [Fact]
     public void Question_returns_until_the_player_has_decided()
     {
@@ -77,7 +77,9 @@ public sealed class StartTroubleTests : GameRun
         Assert.Equal(4, Grade);
     }
 
-    /// <summary>Both were written at the same start, so a failing disk may have damaged both.</summary>
+    /// <summary>
+    /// The damaged file and the newest backup were written in the same session, so a failing disk may have damaged both.
+    /// </summary>
     [Fact]
     public void Older_backup_is_used_if_the_newest_is_damaged()
     {

@@ -43,7 +43,7 @@ public sealed class ReportTests : SavedDataTest
     }
 
     [Fact]
-    public void Game_reports_which_one_was_played_before()
+    public void Start_is_reported_with_the_previous_game()
     {
         Prefs.Set(ReportLog.Once, "");
         Prefs.Set("games", "tea,proj_zoqa,cake");
@@ -61,7 +61,7 @@ public sealed class ReportTests : SavedDataTest
     [Fact]
     public void Level_is_reported_with_its_playing_time()
     {
-        // The first game ends in the middle of a level, of which nothing more is reported.
+        // The first game ends in the middle of a level. Nothing more is reported about that level.
         ReportManager.NewReportGameStart(new() { mode_level = 3 });
         ReportManager.StartMineGame();
 

@@ -77,7 +77,7 @@ public sealed class VideoTests : GameRun
         }
     }
 
-    /// <summary>Otherwise the reward, such as a new game, would come in the wrong place.</summary>
+    /// <summary>Otherwise the reward, such as a new game, could come while another screen is open.</summary>
     [Fact]
     public void Player_cannot_leave_the_screen_before_a_break()
     {

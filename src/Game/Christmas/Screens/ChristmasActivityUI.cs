@@ -27,7 +27,7 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
 
     protected override BaseUI? Behind => Screens.GetUI<StartUI>();
 
-    /// <summary>Whether the tree was closed before the player decorated it. Then the villagers have done it.</summary>
+    /// <summary>Whether the tree was closed before the player decorated it. If so, the villagers have decorated it.</summary>
     static bool IsTreeMissed => !Festival.Tree.IsOpen && Festival.Tree.Hanging.Count == 0;
 
     static ChristmasActControl Festival => ChristmasActControl.I;

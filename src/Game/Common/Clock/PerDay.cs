@@ -8,8 +8,8 @@ namespace Zoqa.Common;
 public static class PerDay
 {
     /// <summary>
-    /// Whether a day is the current one. An earlier date also counts as another day, so that players need not wait after a flight
-    /// or a corrected clock.
+    /// Whether a day is today. A day in the future counts as another day, so players do not have to wait for it after a flight or
+    /// after the clock was corrected.
     /// </summary>
     public static bool IsToday(int day) => day == TimeUtil.Today;
 

@@ -51,8 +51,8 @@ public static class UtilityMathHelper
     public static Vector3 BesierTwoTan(Vector3 p0, Vector3 p1, Vector3 p2, float t) => 2 * Vector3.Lerp(p1 - p0, p2 - p1, t);
 
     /// <summary>
-    /// Whether any of the points is inside a rectangle on the ground (the XZ plane). The corners are in rows, and the edge does
-    /// not count.
+    /// Whether any of the points is inside a rectangle on the ground (the XZ plane). The first two corners are on one side, the
+    /// other two opposite them in the same order. Points on the edge are outside.
     /// </summary>
     public static bool GetIntersectRect(Vector3[] corners, params IEnumerable<Vector3> points) => points.Any(point =>
         IsInside(point, corners[1], corners[0]) && IsInside(point, corners[0], corners[2])

@@ -44,7 +44,7 @@ public static partial class ExtesionMethod
     /// <inheritdoc cref="SetCityBgIconSprite"/>
     public static void SetEventCityIconSprite(this Image? image, string name, bool autoSetSize) => Show(image, Events + name, autoSetSize);
 
-    /// <summary>Shows a picture of a fair, as large as it can be within a height and a width.</summary>
+    /// <summary>Shows a picture of a fair, scaled to fit a maximum height and width.</summary>
     public static void SetEventCityIconSprite(this Image? image, string name, float maxH, float maxW) =>
         Show(image, Events + name, sprite => image!.RectTransform.SetSize(sprite.Size * MathF.Min(maxH / sprite.Size.Y, maxW / sprite.Size.X)));
 

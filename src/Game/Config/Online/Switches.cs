@@ -44,7 +44,7 @@ public sealed class ZoqaOnlineRewardsParam() : OnLineSwitch<ZoqaOnlineRewardsDat
 
 public sealed class ZoqaOnlineRewardsData : OnLineConfigDataBase;
 
-/// <summary>Open for any number except 0.</summary>
+/// <summary>Switches the ranking on. Any number except 0 means yes.</summary>
 public sealed class ZoqaRankingControl() : OnLineConfig<ZoqaRankingControlData>(1016)
 {
     protected override void Parse(string value, ZoqaRankingControlData data) => data.isOpen = value.ToInt() != 0;

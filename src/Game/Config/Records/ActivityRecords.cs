@@ -24,7 +24,10 @@ public sealed class PubActivityConfig : BaseConfig
     /// <summary>When the screen of the activity opens by itself: 0 never, 1 on the start screen, 2 only after a level.</summary>
     public int launchPopType;
 
-    /// <summary>Buttons of the same area that are beside each other are sorted by <c>btnPriority</c>.</summary>
+    /// <summary>
+    /// Group of the button that opens the activity, and its priority. Neighbouring buttons of the same group are sorted by
+    /// priority.
+    /// </summary>
     public int areaID, btnPriority;
 
     /// <summary>Text for the countdown, with a placeholder for the time left.</summary>

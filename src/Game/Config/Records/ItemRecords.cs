@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>An item that a player can own. The range of the id decides on its kind.</summary>
+/// <summary>An item that a player can own. The range of the id determines its kind.</summary>
 public sealed class GameItemConfig : BaseConfig
 {
     public int id;

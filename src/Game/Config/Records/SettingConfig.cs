@@ -27,7 +27,7 @@ public sealed class SettingConfig : BaseConfig
     /// <summary>Maximum number of cards that one deal adds to a tray.</summary>
     public int perAddPutMaxNum;
 
-    /// <summary>Number of cards from which a tray gets no more in a deal. The player can still add cards.</summary>
+    /// <summary>Number of cards up to which a deal fills a tray. The player can still add more.</summary>
     public int putMaxNum;
 
     /// <summary>

@@ -8,7 +8,9 @@ public sealed class CityEventHomeUI : BaseUI
 {
     const float TicketHeight = 430;
 
-    /// <summary>The number of pieces of a torn ticket at the end of the list, for fairs that do not exist yet.</summary>
+    /// <summary>
+    /// The number of pieces of the torn ticket at the end of the list. It hints at fairs that do not exist yet.
+    /// </summary>
     const int Rumours = 2;
 
     readonly List<CityEventLoopItem> tickets = [];

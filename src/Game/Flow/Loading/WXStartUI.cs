@@ -20,7 +20,7 @@ public sealed class WXStartUI : Component
     /// <summary>Seconds after which the title closes by itself, if the button that opens the shop has not appeared.</summary>
     const float MaxFillTime = 5;
 
-    /// <summary>While the game loads, the bar slows down towards this share of its clip.</summary>
+    /// <summary>Progress of the bar, from 0 to 1, at which it slows to a halt while the game is still loading.</summary>
     const float WaitAt = 0.85f;
 
     /// <summary>Seconds of this slowdown: the speed is the remaining distance divided by this value.</summary>
@@ -72,7 +72,7 @@ public sealed class WXStartUI : Component
         Mood = Winter.ActiveSelf ? StreetMood.WinterDay : StreetMood.Day;
     }
 
-    /// <summary>Lets the player open the shop as soon as the bar is full. Call it when the next screen is ready.</summary>
+    /// <summary>Shows the button that opens the shop as soon as the bar is full. Call it when the next screen is ready.</summary>
     public void Leave()
     {
         isLoaded = true;

@@ -59,7 +59,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     /// <summary>Whether a change of account is in progress.</summary>
     public bool isCutoverLogining { get; private set; }
 
-    /// <summary>Whether the player is logged in to the account that they have entered last.</summary>
+    /// <summary>Whether the player is logged in to an account, and has not entered the words of another one since.</summary>
     public bool IsAccount => session is { User.IsGuest: false } && (LoginUserData.Account ?? session.User) == session.User;
 
     /// <summary>Number of the player on the server, which other players may see; 0 without a login.</summary>
@@ -278,7 +278,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         var takesLocalRecords = session == null && !login.IsUploaded && isGuest;
         if (await Compare(login, guest != null ? $"{guest.Uid}" : takesLocalRecords ? before.Id : null) is not { } compared)
         {
-            // The current shop stays open. The words of a guest's new account are kept and tried again, others are reset.
+            // The current shop stays open. A guest's new words are kept for another attempt; an account gets its own words back.
             if (login.Uid != Uid && session is { User.IsGuest: false })
                 AppInfoManager.SetAccount(before.Words);
             Reconnect();

@@ -18,7 +18,7 @@ public sealed class RankStruct
 
 public sealed class GetRankData
 {
-    /// <summary>Rank of the player who asks.</summary>
+    /// <summary>Rank of the player who sent the request.</summary>
     public int no;
 
     public List<RankStruct> list = [];

@@ -48,7 +48,7 @@ public sealed class ProcedureStarGame : ProcedureBase
     }
 
     /// <summary>
-    /// Lets the features check their records, and loads the scene. Called when the tables for this player are complete.
+    /// Makes the features check their records, and loads the scene. Called when the tables for this player are complete.
     /// </summary>
     void OnConfigOnlineReady()
     {

@@ -14,7 +14,7 @@ public interface IRedDotSystem
     /// <summary>Called when the value of a node has changed. Used for debugging.</summary>
     Action<TreeNode, int>? NodeValueChangeCallback { get; set; }
 
-    /// <summary>Starts to ask the triggers. Call it when all features have loaded their data.</summary>
+    /// <summary>Starts polling the triggers. Call it when all features have loaded their data.</summary>
     void StartSystem();
 
     /// <summary>Updates some of the values. Has to be called every frame.</summary>
@@ -24,7 +24,7 @@ public interface IRedDotSystem
     /// <param name="hasNews">Whether the dot is shown. Called several times per second.</param>
     void RegisterTrigger(string path, Func<bool> hasNews);
 
-    /// <summary>Updates the value at a path immediately, instead of when its trigger is asked again.</summary>
+    /// <summary>Updates the value at a path immediately, without waiting for its trigger to be polled again.</summary>
     void RefreshNodeTriggerCondition(string path);
 
     void RefreshAllTriggerCondition();

@@ -9,7 +9,7 @@ public abstract class GetItemPopUI : BaseUI
 
     protected GetItemPopUI() => UINode = EUINode.UITip;
 
-    // True if the queue of a level has opened it. The pop-ups after the first one follow a tap.
+    // Only the first pop-up, which the queue of a level opens. The others follow a tap of the player.
     protected override bool OpensAutomatically => MainLevelPlayUICtrl.I is { IsOpen: true, IsFree: false };
 
     protected Animation Clips => gameObject.GetComponent<Animation>()!;

@@ -18,7 +18,7 @@ public sealed class GetRewardItem(RewardData reward) : BaseItem
     public void DoubleAni() => text.PopDouble(reward.itemId, reward.itemCount);
 
     /// <summary>
-    /// Lets the item grow, and then shrink on its way to a counter. Its text disappears immediately, together with the panel.
+    /// Enlarges the item, and then shrinks it on its way to a counter. Its text disappears immediately, together with the panel.
     /// </summary>
     public Tween FlyTo(Vector3 counter)
     {
