@@ -1,5 +1,4 @@
 using Zoqa.Engine;
-using Zoqa.MainMenu;
 
 namespace Zoqa.Ads;
 

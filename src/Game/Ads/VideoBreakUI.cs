@@ -1,7 +1,6 @@
 using System.Text.Json;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
-using Zoqa.MainMenu;
 
 namespace Zoqa.Ads;
 

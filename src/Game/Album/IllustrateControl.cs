@@ -132,8 +132,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     public bool HasSavedGuest(int guest) => Data.metCharacterIdList.Contains(guest);
 
     /// <summary>
-    /// Saves which drinks and guests of events the player knows, so that they stay in the album. Call this before an event
-    /// deletes
+    /// Saves which drinks and guests of events the player knows, so that they stay in the album. Call this before an event deletes
     /// its data to start again.
     /// </summary>
     public void SaveEventEntries()

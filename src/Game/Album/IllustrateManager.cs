@@ -33,8 +33,7 @@ public sealed class IllustrateData
 
     /// <summary>
     /// All drinks of events that the player has known, with ids that include the mode, and all guests that the player has met.
-    /// They
-    /// stay in the album when an event starts again.
+    /// They stay in the album when an event starts again.
     /// </summary>
     public List<int> metMilkTeaIdList = [], metCharacterIdList = [];
 

@@ -1,5 +1,3 @@
-using Zoqa.MainMenu;
-
 namespace Zoqa.Christmas;
 
 // The calendar of the festival: what begins and ends, and what happens to things that the player has not collected.

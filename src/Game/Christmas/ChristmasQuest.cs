@@ -1,5 +1,3 @@
-using Zoqa.MainMenu;
-
 namespace Zoqa.Christmas;
 
 /// <summary>A quest that earns dice for the sleigh ride.</summary>

@@ -1,5 +1,3 @@
-using Zoqa.MainMenu;
-
 namespace Zoqa.Developer;
 
 /// <summary>

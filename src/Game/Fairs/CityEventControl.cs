@@ -1,5 +1,3 @@
-using Zoqa.MainMenu;
-
 namespace Zoqa.Fairs;
 
 /// <summary>The fairs of the cities. Each opens when the player reaches a certain grade, and stays open.</summary>

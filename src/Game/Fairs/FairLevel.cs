@@ -1,5 +1,3 @@
-using Zoqa.MainMenu;
-
 namespace Zoqa.Fairs;
 
 /// <summary>The player's shop at a fair. The grades continue from one stop to the next.</summary>

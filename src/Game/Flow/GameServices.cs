@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using Zoqa.Engine;
-using Zoqa.MainMenu;
 
 namespace Zoqa.Flow;
 

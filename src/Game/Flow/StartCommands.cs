@@ -1,6 +1,5 @@
 using System.Globalization;
 using Zoqa.Engine;
-using Zoqa.MainMenu;
 
 namespace Zoqa.Flow;
 

@@ -3,7 +3,6 @@ using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
-using Zoqa.Pools;
 
 namespace Zoqa.Gallery;
 

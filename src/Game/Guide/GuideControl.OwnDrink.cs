@@ -1,5 +1,3 @@
-using Zoqa.MainMenu;
-
 namespace Zoqa.Guide;
 
 // The other version of the tutorial: the first guest orders the player's own drink. Each ingredient falls into a cup on the

@@ -1,8 +1,6 @@
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
-using Zoqa.LevelUI;
-using Zoqa.MainMenu;
 
 namespace Zoqa.Guide;
 

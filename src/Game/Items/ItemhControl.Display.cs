@@ -1,5 +1,3 @@
-using Zoqa.MainMenu;
-
 namespace Zoqa.Items;
 
 // Shows the player new items: ordinary ones and titles up to four at a time, then each special one separately.

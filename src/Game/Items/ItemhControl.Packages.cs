@@ -1,5 +1,3 @@
-using Zoqa.Festivals;
-
 namespace Zoqa.Items;
 
 // Packages that stay closed until the player has seen them.

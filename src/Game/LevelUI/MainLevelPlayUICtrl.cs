@@ -1,7 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
-using Zoqa.MainMenu;
 
 namespace Zoqa.LevelUI;
 

@@ -131,7 +131,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         Get("texPutCardNum").SetActive(show);
         Get("dealLock").SetActive(!show);
         ShowTickets();
-        foreach (var tool in (ReadOnlySpan<GameObject>)[Get("setBtn"), Get("appGradePos"), Get("coinBg"), magnetBtnRect.GameObject, arrangeBtnRect.GameObject])
+        foreach (var tool in (GameObject[])[Get("setBtn"), Get("appGradePos"), Get("coinBg"), .. PropControl.I.All.Select(prop => Get(prop.Button))])
         {
             if (tool.ActiveSelf == show)
                 continue;

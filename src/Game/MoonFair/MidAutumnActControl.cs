@@ -1,5 +1,3 @@
-using Zoqa.MainMenu;
-
 namespace Zoqa.MoonFair;
 
 /// <summary>

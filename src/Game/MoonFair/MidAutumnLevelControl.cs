@@ -1,5 +1,3 @@
-using Zoqa.MainMenu;
-
 namespace Zoqa.MoonFair;
 
 /// <summary>The levels on the tea boat.</summary>

@@ -1,5 +1,3 @@
-using Zoqa.MainMenu;
-
 namespace Zoqa.Party;
 
 /// <summary>A completed drink of the party.</summary>

@@ -1,6 +1,5 @@
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
-using Zoqa.MainMenu;
 
 namespace Zoqa.Party;
 

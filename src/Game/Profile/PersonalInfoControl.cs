@@ -122,8 +122,7 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
 
     /// <summary>
     /// Saves a name without angle brackets, because the name also appears in texts with tags. Names without visible characters
-    /// are
-    /// ignored.
+    /// are ignored.
     /// </summary>
     void SetName(string name)
     {

@@ -69,7 +69,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         MsgDispatcher.AddEventListener(GlobalEventType.RefreshSignInUI, CheckUnlock);
         MsgDispatcher.AddEventListener(GlobalEventType.OpenUI, OnOpened);
-        Home.AddStartUIDoor<MainMenu.StackActivityHomeUI>(StartUIPopType.StackActivityUI);
+        Home.AddStartUIDoor<StackActivityHomeUI>(StartUIPopType.StackActivityUI);
         Home.AddFuncEntry(new(DynamicBtn.StackEntryItem, static () => Home.Open(StartUIPopType.StackActivityUI))
         {
             IsOpen = static () => IsActivityOpen, IsAnnounced = static () => !IsAreadyUnlock, TimeLeft = static () => IsAreadyUnlock ? "" : Lang.Text("sign_osday", UnlockDays),
@@ -235,7 +235,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     /// </summary>
     void OnOpened(object[] args)
     {
-        if (args is [MainMenu.StartUI])
+        if (args is [StartUI])
             CheckUnlock(args);
     }
 

@@ -3,7 +3,6 @@ using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.Typography;
 using Zoqa.Engine.UI;
-using Zoqa.MainMenu;
 
 namespace Zoqa.Rooftop;
 

@@ -7,7 +7,7 @@ public sealed class StackLevel(StackActivityControl game) : LevelModel
 {
     public override LevelKind Kind { get; } = new("zoqaStackLevelModel")
     {
-        Activity = ActivityType.stack, Display = typeof(MainMenu.StackActivityUI), Music = AudioDefine.bgm_rooftop, Videos = new(1046, 1047, 1048, 0, 1049, 0),
+        Activity = ActivityType.stack, Display = typeof(StackActivityUI), Music = AudioDefine.bgm_rooftop, Videos = new(1046, 1047, 1048, 0, 1049, 0),
     };
 
     public override int Seats => 0;

@@ -4,7 +4,6 @@ using Zoqa.Container;
 using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.UI;
-using Zoqa.MainMenu;
 
 namespace Zoqa.Rooftop;
 

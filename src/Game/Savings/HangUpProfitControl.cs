@@ -1,5 +1,3 @@
-using Zoqa.MainMenu;
-
 namespace Zoqa.Savings;
 
 /// <param name="curProfitSp">Coins per minute.</param>

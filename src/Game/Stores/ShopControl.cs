@@ -1,6 +1,4 @@
 using System.Globalization;
-using Zoqa.Festivals;
-using Zoqa.MainMenu;
 
 namespace Zoqa.Stores;
 

@@ -50,7 +50,7 @@ public sealed class TableSetsTests : IDisposable
         Assert.Equal(1, calls);
         Assert.Equal([1], tables.dicMilkTea.Keys);
         Assert.Equal([1], tables.dicGrades.Keys);
-        Assert.Equal(Enumerable.Range(1, 15), tables.bgDic_MainLevel);
-        Assert.Equal(16, tables.cityDic.Count);
+        Assert.Equal(Enumerable.Range(1, tables.dicCity.Count - 1), tables.bgDic_MainLevel);
+        Assert.Equal(tables.dicCity.Count, tables.cityDic.Count);
     }
 }

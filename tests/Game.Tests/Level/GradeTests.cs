@@ -155,19 +155,21 @@ public sealed class GradeTests : LevelTest
     [Fact]
     public void The_player_stays_in_the_last_city_until_another_is_added()
     {
-        Raise(145);
+        var last = Tables.cityDic.Count - 1;
+        var end = CharacterInfoControl.EndOfCity(last);
+        Raise(end - 1);
         var earned = 0;
         MsgDispatcher.AddEventListener(GlobalEventType.GradeRaised, _ => earned++);
         Player.UpGrade(1);
         Player.UpGrade(100);
 
-        Assert.Equal((146, 15, true, false), (Player.ChaGrade, Player.ChaLevel, Level.IsPassAllLevel, Level.IsComLevel));
+        Assert.Equal((end, last, true, false), (Player.ChaGrade, Player.ChaLevel, Level.IsPassAllLevel, Level.IsComLevel));
         // Festivals still reward a full bar, as they do for a grade.
         Assert.Equal(1, earned);
 
-        Tables.cityDic.Add(17, 16);
+        Tables.cityDic.Add(last + 2, Tables.cityDic[last + 1]);
         RestartProgram();
-        Assert.Equal((146, 16, false, true), (Player.ChaGrade, Player.ChaLevel, Level.IsPassAllLevel, Level.IsComLevel));
+        Assert.Equal((end, last + 1, false, true), (Player.ChaGrade, Player.ChaLevel, Level.IsPassAllLevel, Level.IsComLevel));
     }
 
     // The save contains the share of the city's experience, which stays the same when the grades change.

@@ -307,16 +307,17 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Theory]
-    [InlineData(1, "city-3")]
-    [InlineData(16, "city-16")]
-    public void A_second_tap_on_a_closed_city_closes_its_speech_bubble(int reached, string name)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_second_tap_on_a_closed_city_closes_its_speech_bubble(bool isAtEnd)
     {
-        for (var city = 1; city < reached; city++)
+        var last = ConfigMgr.Instance.cityDic.Count;
+        for (var city = 1; isAtEnd && city < last; city++)
             CharacterInfoControl.I.UpGrade(1000);
         Control.Show(StartOpenReason.LevelBack);
         RunUntil(static () => Control.CheckComPop);
         var map = MapControl.Instance!.GameObject;
-        var waiting = map.FindDeep(name)!.GetComponent<MapCity>()!;
+        var waiting = map.FindDeep($"city-{(isAtEnd ? last : 3)}")!.GetComponent<MapCity>()!;
         var size = waiting.Point.LocalScale;
         for (var taps = 1; taps <= 2; taps++)
         {

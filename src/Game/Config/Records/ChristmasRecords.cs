@@ -25,7 +25,7 @@ public sealed class ChristmasQuestConfig : BaseConfig
     public override object UniqueID => QuestID;
 }
 
-/// <summary>A wish that the player gets when signing in at Christmas.</summary>
+/// <summary>A wish that the player finds in one of the Lucky Socks.</summary>
 public sealed class ChristmasSignDescConfig : BaseConfig
 {
     public int id;

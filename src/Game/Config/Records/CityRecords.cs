@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>A city. It ends at the grade <c>characterLevel</c>. The last row only marks the end of the journey.</summary>
+/// <summary>A city. The last row only marks the end of the journey.</summary>
 public sealed class CityConfig : BaseConfig
 {
     public int id;
@@ -12,6 +12,8 @@ public sealed class CityConfig : BaseConfig
     public string cityDescript = "";
     public string cityBg = "";
     public int cityLevel;
+
+    /// <summary>The first grade after the city.</summary>
     public int characterLevel;
     public string replayShowName = "";
 
@@ -42,7 +44,7 @@ public sealed class CityLookConfig : BaseConfig
     /// <summary>Outline colour of the prices on locked slots, behind which the counter is visible.</summary>
     public string priceRim = "";
 
-    /// <summary>Numbers of the pieces of music, which take turns. The first belongs to this city only.</summary>
+    /// <summary>Numbers of the pieces of music, which take turns.</summary>
     public int[] tunes = [];
 
     public override object UniqueID => id;

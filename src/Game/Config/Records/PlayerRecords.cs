@@ -35,7 +35,7 @@ public sealed class PersonalizeConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>A part of a random player name.</summary>
+/// <summary>A random name for a player, in several languages. The names need not be translations.</summary>
 public sealed class PlayerNameLangConfig : BaseConfig
 {
     public int id;

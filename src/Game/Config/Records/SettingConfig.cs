@@ -40,7 +40,11 @@ public sealed class SettingConfig : BaseConfig
     public int failRemind_canClearNum;
     public int noAnyOperatCD;
     public int remindComitCard;
+
+    /// <summary>Minutes until new cards arrive in a city.</summary>
     public int noFoodCardTimer;
+
+    /// <summary>Number of cards with which a city begins, and of those that arrive after the wait.</summary>
     public int addFoolTimerOver;
     public int addCoinMultiple;
     public int[] guide_chaimage = [];
@@ -54,14 +58,22 @@ public sealed class SettingConfig : BaseConfig
     public int clearUIFWTimer;
     public double ClearCardTime;
     public double IdleToAngryTime;
+
+    /// <summary>Seconds for which a guest is happy about an ingredient.</summary>
     public double HappyToIdelTime;
     public int VideoAddPropNum;
     public int GetCoinMaxMul;
     public int GetCoinMinMul;
     public int ShowEvulateLevel;
+
+    /// <summary>Seconds until the savings jar is full.</summary>
     public int maxHangUpTime;
     public double lackCoin_config1;
+
+    /// <summary>Milliseconds for which a guest is happy about a complete drink, before leaving.</summary>
     public int HappyToExitTime;
+
+    /// <summary>Seconds between two rewards that appear one after the other.</summary>
     public double RewardRmindAnimationSpeed;
     public double CityTipExitTime;
     public int CompletedLevelOfPopUpActivity;
@@ -72,6 +84,8 @@ public sealed class SettingConfig : BaseConfig
     public double CoinPlayMergeAniTime;
     public int[] CoinPlayContinuitySameProArray = [];
     public int EmailLimit;
+
+    /// <summary>Seconds between two checks for new letters.</summary>
     public double EmailInterval;
     public string weekChall_preTime = "5/0:00:00_5/18:00:00";
     public string weekChall_time = "5/18:00:00_1/0:00:00";
@@ -79,6 +93,8 @@ public sealed class SettingConfig : BaseConfig
     public int[] weekChall_levelGet = [];
     public int weekChall_addFoodNum;
     public int weekChall_initCardNum;
+
+    /// <summary>Seconds until new cards arrive in the level of an event.</summary>
     public int weekChall_noFoodCardTimer;
     public int weekChall_guideMilkID;
     public string[] weekChall_guideCardData = [];
@@ -87,6 +103,8 @@ public sealed class SettingConfig : BaseConfig
     public int[] MapScaleRange = [];
     public int[] clearPopUIList = [];
     public string carMoveSp = "";
+
+    /// <summary>Maximum duration of a drive on the map, in milliseconds.</summary>
     public int carMoveMaxT;
     public int LoginRewardUIShare;
     public int FailRemindUIShare;
@@ -109,6 +127,8 @@ public sealed class SettingConfig : BaseConfig
     public int[] LanternRewardCount = [];
     public int DailyDropLanternCoinCount;
     public int DailyDropLanternPercent;
+
+    /// <summary>Seconds until there is another free lantern coin.</summary>
     public int LanternCoinRefreshTime;
     public string[] midAutumnLevelGetNum = [];
     public int JumpWeiboItemID;
@@ -125,6 +145,8 @@ public sealed class SettingConfig : BaseConfig
     public int StackSelectCardTypeCount;
     public int StackInitCardCount;
     public int StackSupplyCardCount;
+
+    /// <summary>Minutes until new cards arrive on the roof.</summary>
     public int StackSupplyInterval;
     public int StackSuperMagnetAvailableCount;
     public int StackSuperArrangeAvailableCount;
@@ -159,12 +181,18 @@ public sealed class SettingConfig : BaseConfig
     public int christmasSignDTimes;
     public string[] christmasSignGift = [];
     public int christmasGetDescNum;
+
+    /// <summary>Seconds until there is another decoration in the sack.</summary>
     public int christmasGetDescTime;
     public int DailyDropDescoPercent;
     public int ChristmasDescoReward;
     public int christmasOwnedReward;
     public int[] ChristmasLevelUnlock = [];
+
+    /// <summary>Milliseconds for the way back to the van on the map.</summary>
     public int mapResetMoveT;
+
+    /// <summary>Milliseconds until a carousel of buttons shows the next one, and for the movement.</summary>
     public int startUIBtnGroupMoveGapT;
     public int startUIBtnGroupMoveT;
 

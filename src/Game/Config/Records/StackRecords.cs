@@ -20,7 +20,7 @@ public sealed class StackLevelConfig : BaseConfig
     public override object UniqueID => ID;
 }
 
-/// <summary>A tray of the rooftop game.</summary>
+/// <summary>A column of the rooftop game. The guests' trays have no row.</summary>
 public sealed class StackContainerConfig : BaseConfig
 {
     public int ContainerID;

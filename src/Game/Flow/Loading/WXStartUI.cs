@@ -2,7 +2,6 @@ using System.Collections;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
-using Zoqa.Surroundings;
 
 namespace Zoqa.Flow;
 

@@ -1,5 +1,3 @@
-using Zoqa.MainMenu;
-
 namespace Zoqa.Flow;
 
 /// <summary>Commands for developers that use the server.</summary>

@@ -1,5 +1,3 @@
-using Zoqa.MainMenu;
-
 namespace Zoqa.Guide;
 
 /// <summary>The paths of the red dots, on the start screen and within the features.</summary>

@@ -35,8 +35,7 @@ public sealed record StartEntry(DynamicBtn Id, Action Open)
 
     /// <summary>
     /// The key of a text such as "{0} left", which contains <see cref="TimeLeft"/>. It is used where there is more space. Empty
-    /// if
-    /// <see cref="TimeLeft"/> needs no other words.
+    /// if <see cref="TimeLeft"/> needs no other words.
     /// </summary>
     public Func<string> TimeText { get; init; } = static () => "";
 }

@@ -26,7 +26,7 @@ public sealed class ShopItem : ProductCell
         Get<Button>("btnItemGet").AddClick(() =>
         {
             if (ShopControl.I.IsUnlocked(Product.Config))
-                Screens.Show<MainMenu.ShopBuyPopUI>(Product, Way!);
+                Screens.Show<ShopBuyPopUI>(Product, Way!);
             else
                 ILevelScreen.Current.ShowTip("CityTip_texTip", ShopControl.I.CityOf(Product.Config));
         });
