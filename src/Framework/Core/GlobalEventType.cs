@@ -4,6 +4,8 @@ namespace GameFrame;
 public abstract partial class GlobalEventType
 {
     public const string ShowAdsVideo = "GF_ShowAdsVideo";
+
+    /// <summary>A short break with a reward is over. Argument: whether the player gets the reward.</summary>
     public const string AdsPlayCallBack = "GF_AdsPlayCallBack";
     public const string ShowInterst = "GF_ShowInterst";
 
@@ -12,25 +14,51 @@ public abstract partial class GlobalEventType
 
     /// <summary>A short break without a reward is over.</summary>
     public const string InterstCloseCallBack = "GF_InterstCloseCallBack";
+
+    /// <summary>The player has set a volume. Arguments: the <see cref="VoiceType"/>, and the volume from 0 to 1.</summary>
     public const string GlobalVolumeChange = "GlobalVolumeChange";
+
+    /// <summary>The window has lost or regained the focus. Argument: whether it has lost it.</summary>
     public const string GamePause = "GamePause";
+
+    /// <summary>The game pauses or continues. Arguments: whether it pauses, and the <see cref="PauseSource"/>.</summary>
     public const string NewGamePause = "GF_NewGamePause";
+
+    /// <summary>The window has gained or lost the focus. Argument: whether it has the focus.</summary>
     public const string GameFocus = "GF_GameFocus";
+
+    /// <summary>A sound starts. Argument: its number, as in <see cref="AudioActionBase.GetAudioGuid"/>.</summary>
     public const string AudioPlayStart = "AudioPlayStart";
+
+    /// <summary>A sound has ended. Argument: its number, as in <see cref="AudioActionBase.GetAudioGuid"/>.</summary>
     public const string AudioPlayEnd = "AudioPlayEnd";
     public const string ReadyExitGame = "ReadyExitGame";
     public const string MineGameExitLogic = "MineGameExitLogic";
     public const string ExitGame = "ExitGame";
     public const string AndroidBackKey = "AndroidBackKey";
+
+    /// <summary>A screen has opened. Argument: the <see cref="BaseUI"/>.</summary>
     public const string OpenUI = "OpenUI";
+
+    /// <summary>A screen closes. Argument: the <see cref="BaseUI"/>.</summary>
     public const string CloseUI = "CloseUI";
+
+    /// <summary>A new day has begun. Arguments: the days since the first start, and those at the last check.</summary>
     public const string GameEnterNewDay = "GameEnterNewDay";
+
+    /// <summary>The player has clicked a button. Argument: the button.</summary>
     public const string GF_UIButtonClick = "GF_UIButtonClick";
+
+    /// <summary>The objects of a screen are available. Argument: the <see cref="BaseUI"/>.</summary>
     public const string GF_LoadUIOver = "GF_LoadUIOver";
+
+    /// <summary>A screen was shown or hidden. Arguments: the <see cref="BaseUI"/>, and whether it is visible.</summary>
     public const string GF_VisibleUI = "GF_VisibleUI";
 
     /// <summary>The developer tools have been loaded.</summary>
     public const string GMWindowShow = "GF_GMWindowShow";
+
+    /// <summary>The login has reached the next step. Argument: the <see cref="LoginState"/>.</summary>
     public const string LoginProgress = "LoginProgress";
 
     /// <summary>The server has not answered. Arguments: the error message, the address and the number of the request.</summary>
