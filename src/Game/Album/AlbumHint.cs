@@ -16,6 +16,6 @@ public static class AlbumHint
         MilkType.CityEvent => Lang.Text("NewMilkTeaIllustrateUI_fair", Lang.Text(Tables.dicCityEvent[Tables.dicCityEventMilkTea[ConfigMgr.GetRealID(drink.id)].eventID.ToString()].ActivityName)),
         MilkType.MidAutumn => Lang.Text("PersonalInfo_Get08"),
         MilkType.StackHigh => Lang.Text("PersonalInfo_Get16"),
-        _ => Lang.Text("PersonalInfo_Get15"),
+        MilkType.Christmas => Lang.Text("PersonalInfo_Get15"),
     };
 }

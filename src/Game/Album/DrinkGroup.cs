@@ -24,19 +24,19 @@ public sealed record DrinkGroup(string Name, IReadOnlyList<MilkTeaConfig> Drinks
         Tables.dicCityEventMilkTea.Values.Where(drink => drink.eventID == fair).Select(static drink => drink.id),
         Places.OfFair(fair).Exists(Places.IsKnown));
 
-    static IEnumerable<DrinkGroup> OfEvent(MilkType mode)
+    static IEnumerable<DrinkGroup> OfEvent(MilkType mode) => mode switch
     {
-        if (mode == MilkType.CityEvent)
-            return Tables.dicCityEvent.Values.Select(static fair => OfFair(fair.EventID.ToInt()));
-        var (name, isOpen) = mode switch
-        {
-            MilkType.MidAutumn => ("NewIlluMilkBgTeaItem_moon", MidAutumnActControl.I.IsUnlockAct),
-            MilkType.Christmas => ("XmasEvent_Btn", ChristmasActControl.I.IsUnlockAct),
-            _ => ("StackActivityHomeUI_Title", StackActivityControl.IsActivityOpen),
-        };
-        var ids = mode == MilkType.StackHigh ? Tables.GetAllStackMilkTeaIdListSort(IsKnownOnRoof) : Tables.MilksOf(mode);
-        var drinks = Of(mode, name, ids, isOpen);
-        return [drinks with { IsOpen = drinks.IsOpen || drinks.Known > 0 }];
+        MilkType.MainGame => OfCities(),
+        MilkType.CityEvent => Tables.dicCityEvent.Values.Select(static fair => OfFair(fair.EventID.ToInt())),
+        MilkType.MidAutumn => [OfEvent(mode, "NewIlluMilkBgTeaItem_moon", Tables.MilksOf(mode), MidAutumnActControl.I.IsUnlockAct)],
+        MilkType.StackHigh => [OfEvent(mode, "StackActivityHomeUI_Title", Tables.GetAllStackMilkTeaIdListSort(IsKnownOnRoof), StackActivityControl.IsActivityOpen)],
+        MilkType.Christmas => [OfEvent(mode, "XmasEvent_Btn", Tables.MilksOf(mode), ChristmasActControl.I.IsUnlockAct)],
+    };
+
+    static DrinkGroup OfEvent(MilkType mode, string name, IEnumerable<int> drinks, bool isOpen)
+    {
+        var group = Of(mode, name, drinks, isOpen);
+        return group with { IsOpen = isOpen || group.Known > 0 };
     }
 
     static bool IsKnownOnRoof(int drink) => IllustrateControl.I.IsUnlockMilkTeaById(ConfigMgr.GetIDWithType(MilkType.StackHigh, drink));

@@ -132,8 +132,8 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     public bool HasSavedGuest(int guest) => Data.metCharacterIdList.Contains(guest);
 
     /// <summary>
-    /// Saves which drinks and guests of events the player knows, so that they stay in the album. Call this before an event deletes
-    /// its data to start again.
+    /// Saves which drinks and guests of events the player knows, so that they stay in the album. Call this before an event
+    /// deletes its data to start again.
     /// </summary>
     public void SaveEventEntries()
     {
@@ -196,7 +196,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         MilkType.CityEvent => Data.receiveRewardMilkTeaIdList_CityE,
         MilkType.MidAutumn => Data.receiveRewardMilkTeaIdList_MidA,
         MilkType.StackHigh => Data.receiveRewardMilkTeaIdList_Stack,
-        _ => Data.receiveRewardMilkTeaIdList_ChriA,
+        MilkType.Christmas => Data.receiveRewardMilkTeaIdList_ChriA,
     };
 
     (List<int> Visits, int Place) VisitsOf(int typedId) => ConfigMgr.GetRealID(typedId) is var id && ConfigMgr.GetTypeByID(typedId) == MilkType.MainGame

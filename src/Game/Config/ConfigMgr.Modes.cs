@@ -144,7 +144,7 @@ public sealed partial class ConfigMgr
         MilkType.CityEvent => bgDic_CityEvent,
         MilkType.MidAutumn => [MidAutumnCity],
         MilkType.StackHigh => [StackCity],
-        _ => bgDic_Christmas,
+        MilkType.Christmas => bgDic_Christmas,
     };
 
     /// <summary>Ids of all drinks of a mode, unlocked or not.</summary>
@@ -154,7 +154,7 @@ public sealed partial class ConfigMgr
         MilkType.CityEvent => dicCityEventMilkTea.Keys,
         MilkType.MidAutumn => dicMidAutumnMilkTea.Keys,
         MilkType.StackHigh => dicStackMilkTea.Keys,
-        _ => dicChristmasMilkTea.Keys,
+        MilkType.Christmas => dicChristmasMilkTea.Keys,
     };
 
     static MilkTeaConfig View(string name, string intro, string picture, long reward, int[] recipe, int rank = 0) =>

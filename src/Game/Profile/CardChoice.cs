@@ -50,7 +50,7 @@ public sealed record CardChoice(Func<IEnumerable<int>> All, Func<int, bool> IsOw
             MilkType.CityEvent => Lang.Text("PersonalInfo_Get11", Place.NameOf(place), Lang.Text(Tables.dicCityEventLevel.GetValueOrDefault(id)?.nameKey ?? "")),
             MilkType.MidAutumn => Lang.Text("PersonalInfo_Get12"),
             MilkType.StackHigh => Lang.Text("PersonalInfo_Get13"),
-            _ => Lang.Text("ChristmasBgUnlockDesc", id),
+            MilkType.Christmas => Lang.Text("ChristmasBgUnlockDesc", id),
         };
     }
 
