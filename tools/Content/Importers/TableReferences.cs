@@ -13,7 +13,7 @@ static partial class TableReferences
     static readonly TableReference[] all =
     [
         new(NameKind.Text, "{0}",
-            "AreaConfig.areaName", "BoxStateConfig.name", "BrandsConfig.name", "CharacterImgConfig.name", "ChatConfig.chatContent",
+            "AreaConfig.areaName", "BrandsConfig.name", "CharacterImgConfig.name", "ChatConfig.chatContent",
             "CityConfig.name", "CityConfig.cityDescript", "CityConfig.replayShowName", "CityEventConfig.ActivityName",
             "CityEventLevelConfig.nameKey", "CityEventLevelConfig.descKey", "CityEventMilkTeaConfig.name", "CityEventMilkTeaConfig.introContent",
             "DIYGuideConfig.guideTex", "DIYGuideMilkConfig.name", "DIYGuideMilkConfig.introContent", "DailyCoinGuideConfig.guideTex",
@@ -31,10 +31,9 @@ static partial class TableReferences
         new(NameKind.Sprite, "album/fair-{0}", "CityEventConfig.ActivityTexture"),
         new(NameKind.Sprite, "icon/{0}", "HomeUIDyBtnConfig.icon"),
         new(NameKind.Sprite, "formulationIcon/{0}", "FormulationConfig.imgName"),
-        new(NameKind.Sprite, "Christmas/{0}", "GameItemConfig.icon", "GameProductConfig.icon") { When = static row => Item(row) is 1004 or >= 7000 and < 7008 },
-        new(NameKind.Sprite, "ItemIcon/{0}", "GameItemConfig.icon", "GameProductConfig.icon") { When = static row => Item(row) is not 1004 and < 7000 },
-        new(NameKind.Sprite, "PersonalInfoUI/{0}", "GameItemConfig.icon", "GameProductConfig.icon") { When = IsWorn },
-        new(NameKind.Sprite, "ItemIcon/{0}", "PubStoreConfig.icon"),
+        new(NameKind.Sprite, "Christmas/{0}", "GameItemConfig.icon") { When = static row => Item(row) is 1004 or >= 7000 and < 7008 },
+        new(NameKind.Sprite, "ItemIcon/{0}", "GameItemConfig.icon") { When = static row => Item(row) is not 1004 and < 7000 },
+        new(NameKind.Sprite, "PersonalInfoUI/{0}", "GameItemConfig.icon") { When = IsWorn },
         new(NameKind.Sprite, "ItemIcon/gxh_img_zxfg_{0:00}", "PersonalizeConfig.resID") { When = IsTopic },
         new(NameKind.Sprite, "ItemIcon/new_di_{0:00}_3", "PersonalizeConfig.resID") { When = IsTray },
         new(NameKind.Sprite, "CoinActivityPlayUI/di_{0:00}_3", "PersonalizeConfig.resID") { When = IsTray },
@@ -86,8 +85,8 @@ static partial class TableReferences
         new(NameKind.Row, "VideoBtnConfig/{0}", "GameProductConfig.videoBtnId"),
 
         new(NameKind.Row, Guest,
-            "BoxStateConfig.newCharacter", "CharacterInfoConfig.id", "ChatConfig.characterID", "CityConfig.replayShowCharacter",
-            "CityEventLevelConfig.characterIDs", "CityEventLevelConfig.newShowCharacter", "CityEventLevelConfig.newUnlockCharacter",
+            "CharacterInfoConfig.id", "ChatConfig.characterID", "CityConfig.replayShowCharacter",
+            "CityEventLevelConfig.newShowCharacter", "CityEventLevelConfig.newUnlockCharacter",
             "SettingConfig.christmasCharacters", "SettingConfig.guide_chaimage", "SettingConfig.guide_chaimage_JA", "SettingConfig.guide_chaimage_US",
             "SettingConfig.midAutumnCharacters", "StackRankConfig.avatarId", "EmailConfig.guest"),
         new(NameKind.Row, Guest, "SettingConfig.StackCharacterInfos") { Part = First() },
@@ -104,7 +103,7 @@ static partial class TableReferences
             "SettingConfig.diyGuideCardData", "SettingConfig.diyGuideCardData_JA", "SettingConfig.guideCardData", "SettingConfig.guideCardData_JA",
             "SettingConfig.guideCardData_US", "SettingConfig.firstPutCardData", "SettingConfig.weekChall_guideCardData") { Part = Second() },
 
-        new(NameKind.Row, "MilkTeaConfig/{0}", "BoxStateConfig.newMilkTea", "CityConfig.milkTeaId", "GradesConfig.nc_reward", "GradesInitConfig.nc_reward"),
+        new(NameKind.Row, "MilkTeaConfig/{0}", "CityConfig.milkTeaId", "GradesConfig.nc_reward", "GradesInitConfig.nc_reward"),
         new(NameKind.Row, "ChristmasMilkTeaConfig/{0}", "ChristmasLevelConfig.passReward") { Part = DrinkOfChristmas() },
         new(NameKind.Row, "MidAutumnMilkTeaConfig/{0}", "MidAutumnLevelConfig.passReward") { Part = DrinkOfMoonFair() },
         new(NameKind.Row, "WeekChallLevelConfig/{0}", "SettingConfig.weekChall_guideMilkID"),

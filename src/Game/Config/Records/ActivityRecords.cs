@@ -41,7 +41,7 @@ public sealed class PubActivityConfig : BaseConfig
     public int[] closeType = [];
     public string[] closeParams = [];
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public string module = "";
 
     public override object UniqueID => id;
@@ -52,6 +52,6 @@ public sealed class PubActivitySettingConfig : BaseConfig
     /// <summary>Whether a shelf can contain the same product twice. Any number except 0 means yes.</summary>
     public int randomStorePutBack;
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public int slotOrignalNumber;
 }

@@ -25,7 +25,7 @@ public sealed class BoxStateConfig : BaseConfig
     public long coinForEvery;
     public int expForEvery;
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public string name = "";
     public int[] newCharacter = [];
     public int[] newMilkTea = [];
@@ -42,7 +42,7 @@ public sealed class OrdersConfig : BaseConfig
     /// <summary>Weight of the cards that the guests have ordered, and of all others.</summary>
     public int[] cardWeight = [];
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public int oneFoodReward;
     public int moreFoodReward;
     public int[] ABCardWeight = [];

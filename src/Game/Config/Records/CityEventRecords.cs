@@ -26,7 +26,7 @@ public sealed class CityEventLevelConfig : EventLevelConfig
     public int[] newShowCharacter = [];
     public int[] newUnlockCharacter = [];
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public int[] characterIDs = [];
 }
 

@@ -17,7 +17,7 @@ public sealed class CityConfig : BaseConfig
     public int characterLevel;
     public string replayShowName = "";
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public string[] characterWei = [];
     public int[] replayShowCharacter = [];
 
@@ -57,7 +57,7 @@ public sealed class AreaConfig : BaseConfig
     public string areaName = "";
     public int rankIndex;
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public int[] weightRag = [];
 
     public override object UniqueID => id;

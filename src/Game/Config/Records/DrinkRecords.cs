@@ -13,7 +13,7 @@ public sealed class MilkTeaConfig : BaseConfig
     public string imgName = "";
     public long illustrateReward;
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public string imgAtlaName = "";
     public int coin;
     public int exp;
@@ -30,7 +30,7 @@ public sealed class FormulationConfig : BaseConfig
     public int[] boardColor = [];
     public string imgName = "";
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public string imgCName = "";
 
     public override object UniqueID => id;

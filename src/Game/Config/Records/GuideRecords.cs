@@ -35,7 +35,7 @@ public sealed class DailyCoinGuideConfig : BaseConfig
     public int guideStep;
     public string guideTex = "";
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public int guideTarParam;
 
     public override object UniqueID => id;

@@ -25,7 +25,7 @@ public sealed class GameItemConfig : BaseConfig
     public string useParam2 = "";
     public string useParam3 = "";
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public int quality;
 
     public override object UniqueID => id;
@@ -53,7 +53,7 @@ public sealed class GameRewardConfig : BaseConfig
     public int itemCountMax;
     public int weight;
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public int rewardOrder;
 
     public override object UniqueID => rewardItemId;
@@ -113,7 +113,7 @@ public sealed class GameProductConfig : BaseConfig
     public int Expired;
     public string param = "";
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public string icon = "";
     public int buyLimitParam;
 
@@ -145,7 +145,7 @@ public sealed class PubStoreConfig : BaseConfig
     /// <summary>For each way to restock: the price, such as "1000_80;1002_1" for items, or a number of short breaks.</summary>
     public string[] ExtraParamArray = [];
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public string icon = "";
 
     public override object UniqueID => id;

@@ -62,7 +62,7 @@ public sealed class PlayerNameWeightConfig : BaseConfig
     public int id;
     public int randomWeigInG;
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public int randomWeigInA;
 
     public override object UniqueID => id;

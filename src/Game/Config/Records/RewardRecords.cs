@@ -34,7 +34,7 @@ public sealed class TravelFundConfig : BaseConfig
     public int cityLevel;
     public float percent;
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public int unlockGrade;
 
     public override object UniqueID => id;

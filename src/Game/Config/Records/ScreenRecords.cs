@@ -37,7 +37,7 @@ public sealed class HomeUIDyBtnConfig : BaseConfig
     /// </summary>
     public string greeting = "";
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public int isCanReceiveHide, scaleSwift;
 
     public override object UniqueID => id;

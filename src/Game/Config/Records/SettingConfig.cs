@@ -189,14 +189,16 @@ public sealed class SettingConfig : BaseConfig
     public int christmasOwnedReward;
     public int[] ChristmasLevelUnlock = [];
 
-    /// <summary>Milliseconds for the way back to the van on the map.</summary>
+    /// <summary>Milliseconds in which the map moves back to the van.</summary>
     public int mapResetMoveT;
 
-    /// <summary>Milliseconds until a carousel of buttons shows the next one, and for the movement.</summary>
+    /// <summary>Milliseconds until a place on the start screen shows the next of its buttons.</summary>
     public int startUIBtnGroupMoveGapT;
+
+    /// <summary>Milliseconds for the movement to the next button.</summary>
     public int startUIBtnGroupMoveT;
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public int perLevelWaitCardNum;
     public int comAddWaitCardNum;
     public string cardMoveT = "";

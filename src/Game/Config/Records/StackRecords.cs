@@ -13,7 +13,7 @@ public sealed class StackLevelConfig : BaseConfig
     public int[] typeWeightRatio = [];
     public int[] AllFormulationOnTarget = [];
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public int temp;
     public int[] HightWeightAndLowWeightRatio = [];
 

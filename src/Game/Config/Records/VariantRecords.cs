@@ -21,7 +21,7 @@ public sealed class ProcessDyConfig : BaseConfig
     public int onlineDefaultValue;
     public int onlineLocalValue;
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public int isNeedEmail;
     public int isNeedShake;
 

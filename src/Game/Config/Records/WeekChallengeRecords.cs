@@ -12,7 +12,7 @@ public sealed class WeekChallLevelConfig : BaseConfig
     public int kindLimit;
     public int[] formulationIDs = [];
 
-    // Unused, but existing tables contain them.
+    // Unused, but part of the agreed format of the tables.
     public string imgAtlaName = "";
 
     public override object UniqueID => id;
