@@ -75,12 +75,17 @@ public sealed class LangModule : GameFrameModule
         }
     }
 
-    /// <summary>Switches to the next language that the build contains.</summary>
-    public void SwitchToNextLanguage()
+    /// <summary>The language after the current one, among those that the build contains.</summary>
+    public ELangType NextLanguage
     {
-        var languages = Enum.GetValues<ELangType>();
-        LangType = languages.Skip((int)LangType + 1).Concat(languages).First(IsInBuild);
+        get
+        {
+            var languages = Enum.GetValues<ELangType>();
+            return languages.Skip((int)LangType + 1).Concat(languages).First(IsInBuild);
+        }
     }
+
+    public void SwitchToNextLanguage() => LangType = NextLanguage;
 
     /// <summary>Sets the language at the start: the player's choice, otherwise the device's if the build contains it.</summary>
     public static ELangType GetAPPLangType(LocalELangLibrary library, ELangType defaultLang)

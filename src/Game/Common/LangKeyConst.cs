@@ -31,9 +31,8 @@ public static class LangKeyConst
     /// <summary>The name of a prop in the player's language.</summary>
     public static string GetPropNameById(int id)
     {
-        var key = id switch { 2000 => "propRemindUI_magentText", 2001 => "propRemindUI_arrangeText", _ => null };
-        if (key != null)
-            return GameFrameEntry.GetModule<LangModule>().Get(key).Trim();
+        if (Array.Find(PropControl.I.All, prop => prop.Item == id) is { } prop)
+            return Lang.Text(prop.Texts.Name).Trim();
         CLog.Error($"错误Id {id} in {nameof(GetPropNameById)}");
         return "";
     }

@@ -45,6 +45,8 @@ public sealed class NewSettingUI : SettingScreen
     public override void Refresh()
     {
         base.Refresh();
+        var texts = GameFrameEntry.GetModule<LangModule>();
+        Get<Text>("nextLanguage").Value = texts.Get("settingUI_languageName", texts.NextLanguage);
         FillWithDots("texFullScreen", "imgFullScreenDot");
         FillWithDots("texVirbe", "imhVibraDot");
         FillWithDots("texCardTipSwift", "imhCardTipDot");
