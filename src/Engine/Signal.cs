@@ -25,7 +25,7 @@ public sealed class Signal
     public void Raise()
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-            World.Guard(listener, static l => l());
+            Safely.Call(listener, static l => l());
     }
 }
 
@@ -51,6 +51,6 @@ public sealed class Signal<T>
     public void Raise(T value)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-            World.Guard(listener, value, static (l, v) => l(v));
+            Safely.Call(listener, value, static (l, v) => l(v));
     }
 }

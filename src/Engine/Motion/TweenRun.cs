@@ -95,7 +95,7 @@ abstract class TweenRun
         targetComponent = null;
         Owner = null;
         if (waiting != null)
-            World.Guard(waiting, static call => call());
+            Safely.Call(waiting, static call => call());
     }
 
     public void Step()

@@ -25,7 +25,7 @@ sealed class CallList(Action<Component> call)
         {
             var component = components[i];
             if (component.Running)
-                World.Guard(component, call);
+                Safely.Call(component, call);
             if (component.Running)
                 components[kept++] = component;
             else

@@ -130,7 +130,7 @@ public sealed partial class GameObject
         if (ActiveInHierarchy && !component.Awoken)
         {
             component.Awoken = true;
-            World.Guard(component, static c => c.Awake());
+            Safely.Call(component, static c => c.Awake());
         }
         var running = ActiveInHierarchy && component.Enabled && !component.IsDestroyed;
         if (component.Running == running)
@@ -140,10 +140,10 @@ public sealed partial class GameObject
         if (running)
         {
             World.Register(component);
-            World.Guard(component, static c => c.OnEnable());
+            Safely.Call(component, static c => c.OnEnable());
         }
         else
-            World.Guard(component, static c => c.OnDisable());
+            Safely.Call(component, static c => c.OnDisable());
     }
 
     void Attach(Component component)
@@ -211,10 +211,10 @@ public sealed partial class GameObject
         {
             component.Running = false;
             World.HierarchyChanged();
-            World.Guard(component, static c => c.OnDisable());
+            Safely.Call(component, static c => c.OnDisable());
         }
         if (component.Awoken)
-            World.Guard(component, static c => c.OnDestroy());
+            Safely.Call(component, static c => c.OnDestroy());
         component.IsDestroyed = true;
         World.Routines.StopAll(component);
     }

@@ -82,21 +82,4 @@ public sealed partial class World
             destroyed[i].Detach();
         destroyed.Clear();
     }
-
-    /// <summary>
-    /// Calls code that may fail. An exception is logged together with the owner of the code, and the frame continues.
-    /// </summary>
-    internal static void Guard<T>(T owner, Action<T> call) => Guard(owner, call, static (owner, call) => call(owner));
-
-    internal static void Guard<T, TData>(T owner, TData data, Action<T, TData> call)
-    {
-        try
-        {
-            call(owner, data);
-        }
-        catch (Exception error)
-        {
-            Log.Error(owner, error);
-        }
-    }
 }

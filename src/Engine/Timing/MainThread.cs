@@ -30,6 +30,6 @@ public sealed class MainThread : SynchronizationContext
     {
         var waiting = context.waiting;
         for (var count = waiting.Count; count > 0 && waiting.TryDequeue(out var work); count--)
-            World.Guard(work.Call, work.State, static (call, state) => call(state));
+            Safely.Call(work.Call, work.State, static (call, state) => call(state));
     }
 }

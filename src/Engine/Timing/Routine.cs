@@ -27,7 +27,7 @@ public sealed class Routine
     {
         IsDone = true;
         while (steps.TryPop(out var step))
-            World.Guard(Owner ?? step, step as IDisposable, static (_, step) => step?.Dispose());
+            Safely.Call(Owner ?? step, step as IDisposable, static (_, step) => step?.Dispose());
     }
 
     /// <summary>Continues the routine until it has to wait again. An exception is logged and ends it.</summary>

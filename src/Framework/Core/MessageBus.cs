@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace GameFrame;
 
 #nullable disable annotations

@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace GameFrame;
 
 /// <summary>Standard data manager, which saves its record as compressed JSON.</summary>

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Zoqa.Engine;
 
 namespace GameFrame;
 

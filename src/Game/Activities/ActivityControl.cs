@@ -1,4 +1,5 @@
 using System.Text;
+using Zoqa.Engine;
 
 namespace Zoqa.Activities;
 

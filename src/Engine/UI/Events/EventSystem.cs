@@ -95,7 +95,7 @@ public static class EventSystem
             if (target.Components[i] is T handler && target.Components[i].IsActiveAndEnabled)
             {
                 handled = true;
-                World.Guard(handler, data, call);
+                Safely.Call(handler, data, call);
             }
         return handled;
     }

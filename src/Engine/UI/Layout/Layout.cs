@@ -72,7 +72,7 @@ public static class Layout
                 if (controllers[i].NeedsLayout)
                 {
                     busy = true;
-                    World.Guard(controllers[i], rebuild);
+                    Safely.Call(controllers[i], rebuild);
                 }
         }
     }

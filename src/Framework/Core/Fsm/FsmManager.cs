@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace GameFrame;
 
 /// <summary>Creates the game's state machines, and updates them in the order in which they were created.</summary>

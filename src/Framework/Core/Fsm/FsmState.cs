@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace GameFrame;
 
 public delegate void FsmEventHandler<T>(IFsm<T> fsm, object? sender, object? userData) where T : class;

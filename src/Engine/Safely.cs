@@ -1,6 +1,4 @@
-using Zoqa.Engine;
-
-namespace GameFrame;
+namespace Zoqa.Engine;
 
 /// <summary>Calls code that may fail: exceptions are logged with the object at fault, and the caller continues.</summary>
 public static class Safely
