@@ -106,7 +106,7 @@ public class ActivityBase(PubActivityConfig config)
         ActivityControl.I.Save();
     }
 
-    internal void Tell(Report report, string? what = null, string? howMany = null) => ReportManager.Send(report, new()
+    internal void SendReport(Report report, string? what = null, string? howMany = null) => ReportManager.Send(report, new()
     {
         activity_name = config.activityName.GetValue(ELangType.ZH_CN), activity_father_name = string.Join("_", Parents.Select(static parent => parent.Config.activityName.Value)),
         activity_param1 = what, activity_param2 = howMany,
@@ -151,17 +151,17 @@ public class ActivityBase(PubActivityConfig config)
         {
             case ActivityState.Notice:
                 OnWarmUp();
-                Tell(Report.activity_warmup);
+                SendReport(Report.activity_warmup);
                 CommonMsgDispatcher.SendMessage(GlobalEventType.CommonModule_Activity_WarmOnceOnLT, config.id);
                 break;
             case ActivityState.Launch:
                 OnLaunch();
-                Tell(Report.activity_unlock);
+                SendReport(Report.activity_unlock);
                 CommonMsgDispatcher.SendMessage(GlobalEventType.CommonModule_Activity_Lunch, config.id);
                 break;
             case ActivityState.Over:
                 OnOver();
-                Tell(Report.activity_complete);
+                SendReport(Report.activity_complete);
                 break;
             default:
                 Data.noticePop = Data.launchPop = false;

@@ -50,12 +50,12 @@ public sealed partial class ChristmasActControl
         }
         var state = StateAt(TimeUtil.Now, Timeline);
         if (state != ChristmasActState)
-            GoOn(state);
+            EnterState(state);
         Invite();
         Gifts.Show(Screens.GetUI<ChristmasActivityUI>() is { IsFree: true });
     }
 
-    void GoOn(ChristmasState state)
+    void EnterState(ChristmasState state)
     {
         var wasActive = IsActive;
         ChristmasActState = state;

@@ -68,7 +68,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         if (action is BoardAction.Raise or BoardAction.Put or BoardAction.Open)
             OnBoxUsed(place);
         if (action == BoardAction.Raise && IsMoreThanEnough(place))
-            Tell(ref manager.data.knowsEnough, "Tip_Enough");
+            ShowTipOnce(ref manager.data.knowsEnough, "Tip_Enough");
         if (action is BoardAction.Deal or BoardAction.UseProp)
             FlashGuidControl.I.StartTimer();
         WeakGuideControl.I.OnAction(action, place);
@@ -83,9 +83,9 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
     }
 
     // The tip is repeated for each surplus of a whole group, because that would have been enough for another order.
-    public void OnPresent(int cards) => Tell(ref manager.data.knowsPresents, "Tip_Present", again: cards >= BoardRules.GroupSize);
+    public void OnPresent(int cards) => ShowTipOnce(ref manager.data.knowsPresents, "Tip_Present", again: cards >= BoardRules.GroupSize);
 
-    public void OnAnyOrder() => Tell(ref manager.data.knowsAnySets, "Tip_Any");
+    public void OnAnyOrder() => ShowTipOnce(ref manager.data.knowsAnySets, "Tip_Any");
 
     public void OnJammed(int slot)
     {
@@ -98,7 +98,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
     /// Shows a tip if the player does not know it yet. Does nothing during the tutorial or while a pop-up is open.
     /// </summary>
     /// <param name="again">Whether to show the tip even if the player knows it.</param>
-    void Tell(ref bool isKnown, string text, bool again = false)
+    void ShowTipOnce(ref bool isKnown, string text, bool again = false)
     {
         if (!GuideIsOver || (isKnown && !again) || !MainLevelPlayUICtrl.I.IsFree)
             return;

@@ -127,11 +127,11 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
         foreach (var (id, count) in changes)
         {
             MsgDispatcher.SendMessage(GlobalEventType.Item_ItemChange, id, count);
-            Tell(id, count);
+            SendReport(id, count);
         }
     }
 
-    void Tell(int id, long count)
+    void SendReport(int id, long count)
     {
         if (Row(id) is not { } row)
             return;

@@ -135,7 +135,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     /// Called when the player has seen the pop-up. Starts the next drink, which may open a slot. After the last one, leaves the
     /// level.
     /// </summary>
-    public void GoOn()
+    public void StartNextDrink()
     {
         if (Finished is not { } done)
             return;

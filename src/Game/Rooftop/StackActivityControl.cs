@@ -198,7 +198,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     /// <summary>
     /// Continues the saved game. Adds missing guests, and replaces guests, towers and cards that the tables no longer contain.
     /// </summary>
-    internal void GoOn()
+    internal void Resume()
     {
         ReplaceForeignTowers();
         for (var slot = 0; slot < StackBoard.Seats; slot++)

@@ -36,6 +36,6 @@ public sealed class StackLevel(StackActivityControl game) : LevelModel
         if (discardSaved)
             game.Begin();
         else
-            game.GoOn();
+            game.Resume();
     }
 }

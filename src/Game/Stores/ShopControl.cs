@@ -92,7 +92,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
             return null;
         product.Count(way, units);
         var bought = ItemhControl.I.MultiAddReward(new([product.Goods], units) { cost = price, earned = [product.Surplus with { itemCount = product.Surplus.itemCount * units }] });
-        Tell(product.Config, way, product.Sold);
+        SendReport(product.Config, way, product.Sold);
         MsgDispatcher.SendMessage(GlobalEventType.ItemUI_ProductReward, product.Config.id, units, product.Config.storeID);
         return bought;
     }
@@ -143,9 +143,9 @@ public sealed class ShopControl : ControlBase<ShopControl>
     /// <summary>
     /// Reports a purchase for the store. If it has cost items, also reports it for the whole shop or the Moon Fair.
     /// </summary>
-    static void Tell(GameProductConfig good, BuyWay way, int sold)
+    static void SendReport(GameProductConfig good, BuyWay way, int sold)
     {
-        ActivityControl.I.GetActivity<Store>(good.storeID)?.Tell(Report.activity_reward, good.id.ToString(), sold.ToString());
+        ActivityControl.I.GetActivity<Store>(good.storeID)?.SendReport(Report.activity_reward, good.id.ToString(), sold.ToString());
         if (way.Type != ProductBuyType.ItemExchange)
             return;
         if (good.storeID == MidAutumnStoreUI.Stall)

@@ -114,7 +114,7 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
 
     void RefillForPlayer()
     {
-        Tell(Report.activity_reset);
+        SendReport(Report.activity_reset);
         Refill();
     }
 

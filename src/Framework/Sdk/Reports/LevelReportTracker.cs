@@ -19,7 +19,7 @@ public sealed class LevelReportTracker
     /// <summary>Whether the game has paused the level. Pauses of the window are then ignored.</summary>
     bool isGamePaused;
 
-    internal LevelReportTracker() => levelTimer = new(seconds => Tell(level_gaming, new(), seconds));
+    internal LevelReportTracker() => levelTimer = new(seconds => SendReport(level_gaming, new(), seconds));
 
     public LevelReportState State { get; private set; }
 
@@ -44,13 +44,13 @@ public sealed class LevelReportTracker
     public void Progress(ReportRecord record)
     {
         if (IsRunning())
-            Tell(game_progress, record);
+            SendReport(game_progress, record);
     }
 
     public void Foul(ReportRecord record)
     {
         if (IsRunning())
-            Tell(game_foul, record);
+            SendReport(game_foul, record);
     }
 
     public void Fail(ReportRecord record) => End(game_fail, record, LevelReportState.LvCanRevive);
@@ -62,7 +62,7 @@ public sealed class LevelReportTracker
     public void Revive(ReportRecord record)
     {
         if (State == LevelReportState.LvCanRevive)
-            GoOn(game_revive, record);
+            Resume(game_revive, record);
         else
             ReportManager.ReportError("上报不合规：复活必须在失败上报后面");
     }
@@ -90,7 +90,7 @@ public sealed class LevelReportTracker
         else
         {
             record.mode_name = "";
-            Tell(game_skip, record, 0);
+            SendReport(game_skip, record, 0);
         }
     }
 
@@ -117,7 +117,7 @@ public sealed class LevelReportTracker
     internal void OnFocus(bool focus)
     {
         if (IsActive)
-            Tell(focus ? game_foreground : game_background, new());
+            SendReport(focus ? game_foreground : game_background, new());
     }
 
     internal void Stop()
@@ -135,23 +135,23 @@ public sealed class LevelReportTracker
         }
         State = LevelReportState.LvPause;
         levelTimer.Pause();
-        Tell(game_pause, pause);
+        SendReport(game_pause, pause);
     }
 
     void ContinueLevel()
     {
         if (State is LevelReportState.LvQuit or LevelReportState.LvPause)
-            GoOn(game_continue, resume);
+            Resume(game_continue, resume);
         else
             ReportManager.ReportError($"上报不合规：继续上报 状态不对[{State}]");
     }
 
-    void GoOn(Report report, ReportRecord record)
+    void Resume(Report report, ReportRecord record)
     {
         isGamePaused = false;
         State = LevelReportState.LvRunning;
         levelTimer.Continue();
-        Tell(report, record);
+        SendReport(report, record);
     }
 
     void End(Report report, ReportRecord record, LevelReportState next)
@@ -161,7 +161,7 @@ public sealed class LevelReportTracker
         levelTimer.Pause();
         isGamePaused = false;
         State = next;
-        Tell(report, record);
+        SendReport(report, record);
     }
 
     bool IsRunning()
@@ -172,7 +172,7 @@ public sealed class LevelReportTracker
         return false;
     }
 
-    void Tell(Report report, ReportRecord record, int? seconds = null)
+    void SendReport(Report report, ReportRecord record, int? seconds = null)
     {
         record.mode_level ??= LevelId;
         record._duration = seconds ?? levelTimer.TotalTime;

@@ -15,7 +15,7 @@ sealed class StepTimer(Action<int> onStep)
     {
         clock?.RemoveTime(id);
         clock = GameFrameEntry.GetModule<TimeModule>();
-        id = clock.AddLoopTimer(StepSeconds, useGamePause: false, useTimeScale: false, Tell);
+        id = clock.AddLoopTimer(StepSeconds, useGamePause: false, useTimeScale: false, ReportTime);
     }
 
     public void Pause()
@@ -24,7 +24,7 @@ sealed class StepTimer(Action<int> onStep)
             return;
         var begun = clock.PauseLoopTimer(id);
         clock.ResetLoopTimer(id, resetTotal: false);
-        Tell(begun);
+        ReportTime(begun);
     }
 
     public void Continue() => clock?.PlayLoopTimer(id);
@@ -36,7 +36,7 @@ sealed class StepTimer(Action<int> onStep)
         clock = null;
     }
 
-    void Tell(float seconds)
+    void ReportTime(float seconds)
     {
         if (seconds >= 1)
             onStep((int)seconds);

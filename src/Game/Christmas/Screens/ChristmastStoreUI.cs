@@ -24,7 +24,7 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
     public override void Dispose()
     {
         pages?.Dispose();
-        store?.Tell(Report.activity_complete);
+        store?.SendReport(Report.activity_complete);
         base.Dispose();
     }
 
@@ -54,9 +54,9 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
 
     void TellPage()
     {
-        store?.Tell(Report.activity_complete);
+        store?.SendReport(Report.activity_complete);
         store = Stores.Select(ShopControl.I.GetStore).FirstOrDefault();
-        store?.Tell(Report.activity_enter);
+        store?.SendReport(Report.activity_enter);
     }
 
     void ShowPage()

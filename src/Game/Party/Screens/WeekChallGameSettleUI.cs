@@ -45,7 +45,7 @@ public sealed class WeekChallGameSettleUI : LevelPopUI
         if (Done.IsLast)
             Screens.Show<WeekChallOverComUI>(Done);
         else
-            WeekLimitChallControl.I.Level.GoOn();
+            WeekLimitChallControl.I.Level.StartNextDrink();
     }
 
     IEnumerator WaitForTap()

@@ -50,7 +50,7 @@ public sealed class WeekChallOverComUI : BaseUI
     {
         base.CloseBefore();
         if (MainLevelPlayUICtrl.I.IsOpen)
-            Party.Level.GoOn();
+            Party.Level.StartNextDrink();
     }
 
     public override void Dispose()

@@ -31,7 +31,7 @@ public sealed class TabStoreUI : BaseUI
         cells?.Dispose();
         foreach (var tab in tabs)
             tab.Dispose();
-        store?.Tell(Report.activity_complete);
+        store?.SendReport(Report.activity_complete);
         base.Dispose();
     }
 
@@ -50,9 +50,9 @@ public sealed class TabStoreUI : BaseUI
     {
         if (store == chosen)
             return;
-        store?.Tell(Report.activity_complete);
+        store?.SendReport(Report.activity_complete);
         store = chosen;
-        store.Tell(Report.activity_enter);
+        store.SendReport(Report.activity_enter);
         Get<Text>("title").SetLang(store.StoreConfig.name.key);
         foreach (var tab in tabs)
             tab.Choose(chosen);
