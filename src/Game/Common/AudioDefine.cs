@@ -30,8 +30,8 @@ public static class AudioDefine
     public const int CharacterMove = 1022;
     public const int CoinFly = 1023;
     public const int CharacterExit = 1024;
-    public const int uiopen = BaseUI.Opens;
-    public const int uiclose = BaseUI.Closes;
+    public const int uiopen = BaseUI.DefaultOpenSound;
+    public const int uiclose = BaseUI.DefaultCloseSound;
     public const int toggle = 1027;
     public const int star = 1028;
     public const int flutter = 1029;

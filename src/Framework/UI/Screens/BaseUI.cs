@@ -13,7 +13,7 @@ namespace GameFrame;
 public abstract class BaseUI : UIObject
 {
     /// <summary>Numbers of the default sounds for opening and closing a screen, in the table of sounds.</summary>
-    public const int Opens = 1025, Closes = 1026;
+    public const int DefaultOpenSound = 1025, DefaultCloseSound = 1026;
 
     /// <summary>
     /// Seconds for which a screen that opens by itself ignores taps and keys, because they were meant for whatever is behind it.
@@ -36,15 +36,15 @@ public abstract class BaseUI : UIObject
     public EUIAnim CloseAnim { get; protected set; }
 
     /// <summary>Number of the sound for opening or closing the screen; 0 for none.</summary>
-    public int OpenSound { get; protected set; } = Opens;
+    public int OpenSound { get; protected set; } = DefaultOpenSound;
 
     /// <inheritdoc cref="OpenSound"/>
-    public int CloseSound { get; protected set; } = Closes;
+    public int CloseSound { get; protected set; } = DefaultCloseSound;
 
     /// <summary>Whether a cover blocks everything else while the template is loading.</summary>
     public bool EnableLoading { get; protected set; }
 
-    /// <summary>Called when the screen closes itself.</summary>
+    /// <summary>Called by <see cref="CloseSelf"/>, before the screen closes.</summary>
     public Action? CloseAction { get; set; }
 
     /// <summary>Position among the windows, where 1 is the lowest; 0 on other layers.</summary>
@@ -54,8 +54,8 @@ public abstract class BaseUI : UIObject
     public object[] args { get; private set; } = [];
 
     /// <summary>
-    /// Seconds after a pop-up has closed by itself in which taps at its close buttons are still caught, because the player may
-    /// not have noticed yet. 0 if the player expects it to close.
+    /// Seconds for which taps on the close buttons are still caught after a pop-up has closed by itself, because the player may
+    /// not have noticed yet. 0 if the player expects the pop-up to close.
     /// </summary>
     protected virtual float StrayTapSeconds => 1;
 
@@ -85,7 +85,9 @@ public abstract class BaseUI : UIObject
         args = [];
     }
 
-    /// <summary>Closes the screen. Only the screen itself calls this.</summary>
+    /// <summary>
+    /// Closes the screen, as its close buttons do. Unlike <see cref="UIModule.Close{T}"/>, this calls <see cref="CloseAction"/>.
+    /// </summary>
     public virtual void CloseSelf()
     {
         CloseAction?.Invoke();
@@ -144,11 +146,11 @@ public abstract class BaseUI : UIObject
     /// <summary>
     /// Calls an action with the remaining seconds: immediately, and then every second down to 0. Ignores the time scale.
     /// </summary>
-    protected void CountDown(int seconds, Action<int> tell)
+    protected void CountDown(int seconds, Action<int> show)
     {
         StopCountdown();
-        tell(seconds);
-        countdown = GameFrameEntry.GetModule<TimeModule>().SetCountDown(seconds, _ => tell(0), (_, left) => tell(left));
+        show(seconds);
+        countdown = GameFrameEntry.GetModule<TimeModule>().SetCountDown(seconds, _ => show(0), (_, left) => show(left));
     }
 
     protected virtual IEnumerator OpenAnimCustomize()
@@ -280,11 +282,12 @@ public abstract class BaseUI : UIObject
     {
         var group = gameObject.GetOrAddComponent<CanvasGroup>();
         group.Interactable = false;
-        List<(Transform Button, Vector3 Size)> buttons =
-            [.. gameObject.GetComponentsInChildren<Button>().Where(static button => button.GetComponent<Dim>() == null).Select(static button => (button.Transform, button.Transform.LocalScale))];
-        buttons.ForEach(static hidden => hidden.Button.LocalScale = Vector3.Zero);
+        var buttons = gameObject.GetComponentsInChildren<Button>()
+            .Where(static button => button.GetComponent<Dim>() == null)
+            .Select(static button => (button.Transform, Scale: button.Transform.LocalScale)).ToList();
+        buttons.ForEach(static button => button.Transform.LocalScale = Vector3.Zero);
         yield return Wait.RealSeconds(IgnoreInputSeconds - ShowButtonsSeconds);
-        buttons.ForEach(static hidden => hidden.Button.ScaleTo(hidden.Size, ShowButtonsSeconds).Eased(Ease.OutBack).Unscaled());
+        buttons.ForEach(static button => button.Transform.ScaleTo(button.Scale, ShowButtonsSeconds).Eased(Ease.OutBack).Unscaled());
         yield return Wait.RealSeconds(ShowButtonsSeconds);
         group.Interactable = true;
     }
@@ -314,12 +317,12 @@ public abstract class BaseUI : UIObject
         {
             if (!target.ActiveInHierarchy || target.GetComponent<Dim>() != null)
                 continue;
-            var shade = GameObject.Rect("shade", transform.Parent);
-            shade.RectTransform.SetSize(target.RectTransform.Size);
-            shade.Transform.Position = target.Transform.TransformPoint(new(target.RectTransform.Rect.Center, 0));
-            shade.Transform.SiblingIndex = transform.SiblingIndex;
-            shade.AddComponent<Image>().Color = default;
-            Tween.Call(StrayTapSeconds, shade.Destroy).Unscaled().OwnedBy(shade);
+            var catcher = GameObject.Rect("shade", transform.Parent);
+            catcher.RectTransform.SetSize(target.RectTransform.Size);
+            catcher.Transform.Position = target.Transform.TransformPoint(new(target.RectTransform.Rect.Center, 0));
+            catcher.Transform.SiblingIndex = transform.SiblingIndex;
+            catcher.AddComponent<Image>().Color = default;
+            Tween.Call(StrayTapSeconds, catcher.Destroy).Unscaled().OwnedBy(catcher);
         }
     }
 
