@@ -6,8 +6,8 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>
-/// Code of the objects from a template, for a whole screen or a part of one. Derived classes find their children in <see
-/// cref="InitializeComponent"/> and set them up in <see cref="Awake"/>.
+/// Code for the objects of a template, which are a whole screen or a part of one. A new class finds its children and sets them up
+/// in <see cref="Awake"/>.
 /// </summary>
 public abstract class UIObject
 {
@@ -160,6 +160,10 @@ public abstract class UIObject
 
     protected virtual void Normalize() => transform.LocalScale = Vector3.One;
 
+    /// <summary>
+    /// Called when the objects exist. <see cref="Initialize"/>, <see cref="InitializeSkin"/> and <see cref="Awake"/> follow. A new
+    /// class only needs Awake.
+    /// </summary>
     protected virtual void InitializeComponent() { }
 
     protected virtual void Initialize() { }
