@@ -182,7 +182,8 @@ public sealed class LangModule : GameFrameModule
 
     static bool IsInBuild(ELangType language) => ((int)LocalLangLibraryStatic >> (int)language & 1) != 0;
 
-    static void ReplaceTexts<TRow, T>(Dictionary<string, TRow>? rows, IEnumerable<ServerRow<T>> words) where TRow : LanguageRow<T>, new() where T : class
+    static void ReplaceTexts<TRow, T>(Dictionary<string, TRow>? rows, IEnumerable<ServerRow<T>> words)
+        where TRow : LanguageRow<T>, new() where T : class
     {
         if (rows == null)
             return;

@@ -7,11 +7,12 @@ public sealed class LocalLangLibrary : Component
 {
     public LocalELangLibrary localLibrary { get; set; } = LocalELangLibrary.ZH_CN;
 
-    public IEnumerable<ELangType> Languages => Enum.GetValues<ELangType>().Where(language => localLibrary.HasFlag((LocalELangLibrary)(1 << (int)language)));
+    public IEnumerable<ELangType> Languages =>
+        Enum.GetValues<ELangType>().Where(language => localLibrary.HasFlag((LocalELangLibrary)(1 << (int)language)));
 
     protected override void Start()
     {
         if (!localLibrary.HasFlag(LocalELangLibrary.EN))
-            Log.Info($"{GameObject} does not speak English");
+            Log.Info($"{GameObject} does not support English");
     }
 }

@@ -14,8 +14,9 @@ public sealed class UIModule : GameFrameModule
     /// <summary>Duration of most animations, in seconds.</summary>
     public const float UIScaleInTime = 0.5f;
 
-    static readonly Lazy<Dictionary<string, Type>> kinds = new(static () =>
-        Utility.AssemblyUtility.Types.Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(BaseUI))).ToDictionary(static type => type.Name));
+    static readonly Lazy<Dictionary<string, Type>> kinds = new(static () => Utility.AssemblyUtility.Types
+        .Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(BaseUI)))
+        .ToDictionary(static type => type.Name));
 
     readonly OrderedDictionary<string, BaseUI> screens = [];
     readonly HashSet<object> loading = [];
@@ -60,7 +61,8 @@ public sealed class UIModule : GameFrameModule
             CLog.Error("UI相机未找到");
         canvas?.KeepAcrossScenes();
         LangModule.LanguageChanged += RefreshLang;
-        GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab("UI/UIRoot", info => Begin(info?.Instantiate(active: false) ?? GameObject.Rect("UIRoot")));
+        GameFrameEntry.GetModule<ResourcesModule>()
+            .LoadPrefab("UI/UIRoot", info => Begin(info?.Instantiate(active: false) ?? GameObject.Rect("UIRoot")));
     }
 
     public override void Shutdown()
@@ -133,8 +135,8 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>
-    /// Reacts to Escape: the frontmost screen at the centre of the window goes back. If a board or the map is visible there, the
-    /// screens around it are asked instead, the last opened first.
+    /// Reacts to Escape: the frontmost screen at the centre of the window goes back. If no screen is there, but only the board or
+    /// the map, all open screens are asked until one goes back, the last opened first.
     /// </summary>
     /// <returns>False if no screen can go back.</returns>
     public bool GoBack()
@@ -207,9 +209,9 @@ public sealed class UIModule : GameFrameModule
     /// </summary>
     internal void Arrange(BaseUI loaded)
     {
-        var later = screens.Values.SkipWhile(screen => screen != loaded).Skip(1).FirstOrDefault(screen => screen.isInstance && screen.UINode == loaded.UINode);
-        if (later != null)
-            loaded.transform.SiblingIndex = later.transform.SiblingIndex;
+        var openedLater = screens.Values.SkipWhile(screen => screen != loaded).Skip(1);
+        if (openedLater.FirstOrDefault(screen => screen.isInstance && screen.UINode == loaded.UINode) is { } next)
+            loaded.transform.SiblingIndex = next.transform.SiblingIndex;
     }
 
     void Begin(GameObject root)

@@ -47,7 +47,8 @@ public static class UIUtils
     /// Shows one element of the data in each item, and hides the remaining items. If there are too few items, calls <paramref
     /// name="onCreate"/> for each element that is left.
     /// </summary>
-    public static void RefreshList<T, T1>(IReadOnlyList<T> items, IReadOnlyList<T1> datas, Action<T, T1>? onRefresh, Action<T1>? onCreate) where T : UIObject
+    public static void RefreshList<T, T1>(
+        IReadOnlyList<T> items, IReadOnlyList<T1> datas, Action<T, T1>? onRefresh, Action<T1>? onCreate) where T : UIObject
     {
         var count = items.Count;
         for (var i = 0; i < count; i++)

@@ -34,7 +34,8 @@ public static class ConfirmTips
 
     /// <param name="confirmKey">Language key for the label of the button.</param>
     /// <param name="isExpected">Whether the player has triggered the question. Enter and Space then answer yes.</param>
-    public static void ShowConfirm(string content, Action? onConfirm, string confirmKey, string cancelKey, Action? onCancel = null, bool isExpected = false) =>
+    public static void ShowConfirm(
+        string content, Action? onConfirm, string confirmKey, string cancelKey, Action? onCancel = null, bool isExpected = false) =>
         Question.Ask(content, new(GameText(confirmKey), onConfirm), new(GameText(cancelKey), onCancel), null, isExpected);
 
     /// <summary>Shows a message with a single button.</summary>

@@ -35,7 +35,7 @@ public static class Afterglow
     static IEnumerator Fade(GameObject glow, Texture picture)
     {
         yield return null;
-        for (var waited = 0f; waited < MaxWaitSeconds && Screens.UIList.Values.Any(static screen => !screen.isInstance); waited += Time.UnscaledDeltaTime)
+        for (var waited = 0f; waited < MaxWaitSeconds && IsAnyScreenLoading(); waited += Time.UnscaledDeltaTime)
             yield return null;
         // The first frames of a new place take longer to draw than later ones.
         yield return null;
@@ -44,4 +44,6 @@ public static class Afterglow
         glow.Destroy();
         picture.Dispose();
     }
+
+    static bool IsAnyScreenLoading() => Screens.UIList.Values.Any(static screen => !screen.isInstance);
 }

@@ -67,7 +67,7 @@ public sealed class FigureStage : Component
     protected override void Update()
     {
         var dances = Time.Now / DanceTime;
-        // The figures face one way in every other dance, and the other way in between.
+        // At the start of each dance, the figures turn around: their horizontal scale changes from 1 to -1, or back.
         var facing = Math.Clamp(1 - 2 * (float)(dances % 1) * DanceTime / TurnTime, -1, 1) * ((int)dances % 2 == 0 ? -1 : 1);
         foreach (var figure in figures)
             figure.Place.LocalScale = new(facing, 1, 1);

@@ -32,11 +32,11 @@ public sealed class GuideView : Component
     /// <param name="size">Size of the hole; by default that of the target.</param>
     /// <param name="corner">Radius of the hole's corners; half of its size makes it a circle.</param>
     /// <param name="shift">Offset of the hole's centre from that of the target.</param>
-    public Tween SetTarget(Transform target, Vector2? size = null, float corner = 0, Vector2 shift = default) => SetHole(Around(target, size, shift), corner);
-
-    /// <summary>Opens a second hole, which starts at the first one and moves to its own target.</summary>
-    /// <inheritdoc cref="SetTarget"/>
-    public Tween AddTarget(Transform target, Vector2? size = null, float corner = 0) => AddHole(Around(target, size), corner);
+    public Tween SetTarget(Transform target, Vector2? size = null, float corner = 0, Vector2 shift = default)
+    {
+        var covered = AreaOf(target);
+        return SetHole(Rect.Around(covered.Center + shift, size ?? covered.Size, new(0.5f)), corner);
+    }
 
     /// <inheritdoc cref="SetTarget"/>
     /// <param name="area">Rectangle in the local coordinates of this view, as returned by <see cref="AreaOf"/>.</param>
@@ -48,7 +48,7 @@ public sealed class GuideView : Component
         return first = Glide(from, new(area, corner), hole => Show(holes.First = hole, edge));
     }
 
-    /// <inheritdoc cref="AddTarget"/>
+    /// <summary>Opens a second hole, which starts at the first one and moves to its own area.</summary>
     /// <inheritdoc cref="SetHole"/>
     public Tween AddHole(Rect area, float corner)
     {
@@ -89,12 +89,6 @@ public sealed class GuideView : Component
         holes.LetsPointersThrough = false;
         return Tween.Value(0f, 1f, GlideTime, progress => show(Between(from, to, progress)))
             .Eased(Ease.OutQuart).Unscaled().OwnedBy(this).OnComplete(() => holes.LetsPointersThrough = LetsPointersThrough);
-    }
-
-    Rect Around(Transform target, Vector2? size, Vector2 shift = default)
-    {
-        var area = AreaOf(target);
-        return Rect.Around(area.Center + shift, size ?? area.Size, new(0.5f));
     }
 
     static void Show(Hole hole, Image? frame)

@@ -22,9 +22,9 @@ public sealed class AutoGridLayout : Component
         for (var i = 0; i < count; i++)
         {
             var (row, column) = Math.DivRem(i, inRow);
-            var besides = Math.Min(inRow, count - row * inRow) - 1;
+            var gaps = Math.Min(inRow, count - row * inRow) - 1;
             var y = count > maxCol ? verGap * (0.5f - row) : 0;
-            Transform.GetChild(i).LocalPosition = new Vector3(horGap * (column - besides / 2f), y, 0);
+            Transform.GetChild(i).LocalPosition = new Vector3(horGap * (column - gaps / 2f), y, 0);
         }
     }
 }

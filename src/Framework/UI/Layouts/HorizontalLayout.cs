@@ -33,7 +33,7 @@ public class HorizontalLayout : Component
     {
         var children = new List<RectTransform>();
         for (var i = 0; i < Transform.ChildCount; i++)
-            if (Transform.GetChild(i) is RectTransform child && !cullItemTrans.Contains(child) && (child.GameObject.ActiveSelf || !isIgnoreNonActiveChild))
+            if (Transform.GetChild(i) is RectTransform child && IsPlaced(child))
                 children.Add(child);
         var widths = children.Select(WidthOf).ToArray();
         Fit(widths);
@@ -68,6 +68,9 @@ public class HorizontalLayout : Component
         child.LocalPosition = child.LocalPosition with { X = middle + child.ScaledSize.X * (child.Pivot.X - 0.5f) };
 
     protected float LengthOf(float[] widths) => widths.Sum() + spaceInterval * Math.Max(widths.Length - 1, 0);
+
+    bool IsPlaced(RectTransform child) =>
+        !cullItemTrans.Contains(child) && (child.GameObject.ActiveSelf || !isIgnoreNonActiveChild);
 
     static float WidthOf(RectTransform child) => (child.GetComponent<Text>()?.PreferredWidth ?? child.Size.X) * child.LocalScale.X;
 }

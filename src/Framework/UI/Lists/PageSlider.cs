@@ -56,7 +56,8 @@ public sealed class PageSlider : Component, IDragFilter, IBeginDragHandler, IDra
     public void TurnTo(int page)
     {
         Choose(page);
-        motion = Tween.To(this, static slider => slider.position, static (slider, position) => slider.Place(position), Page, TurnTime).Eased(Ease.OutCubic).Unscaled();
+        motion = Tween.To(this, static slider => slider.position, static (slider, position) => slider.Place(position), Page, TurnTime)
+            .Eased(Ease.OutCubic).Unscaled();
     }
 
     public bool CanDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) && (way.X > 0 ? Page > 0 : Page < pages.Count - 1);
@@ -85,7 +86,11 @@ public sealed class PageSlider : Component, IDragFilter, IBeginDragHandler, IDra
     protected override void OnDestroy() => motion.Kill();
 
     /// <summary>Distance of a drag, in pages.</summary>
-    float DragDistance(PointerEvent e) => (GameObject.RectTransform.ScreenToLocal(e.Position).X - GameObject.RectTransform.ScreenToLocal(e.PressPosition).X) / Pitch;
+    float DragDistance(PointerEvent e)
+    {
+        var rect = GameObject.RectTransform;
+        return (rect.ScreenToLocal(e.Position).X - rect.ScreenToLocal(e.PressPosition).X) / Pitch;
+    }
 
     void Choose(int page)
     {

@@ -26,7 +26,16 @@ sealed class RecycledCells<TCell>(GameObject template, Transform parent, Func<Ga
     }
 
     /// <summary>The cell of an entry; null if it has none.</summary>
-    public TCell? this[int entry] => entry >= 0 && slots.Count > 0 && slots[entry % slots.Count] is var slot && slot.Entry == entry ? slot.Cell : null;
+    public TCell? this[int entry]
+    {
+        get
+        {
+            if (entry < 0 || slots.Count == 0)
+                return null;
+            var slot = slots[entry % slots.Count];
+            return slot.Entry == entry ? slot.Cell : null;
+        }
+    }
 
     /// <summary>
     /// Creates enough cells for the entries that are visible at the same time, and replaces those that other code has destroyed.

@@ -101,14 +101,14 @@ public static partial class UIExtension
     {
         if (graphic == null)
             return;
-        var worn = graphic.Look;
-        var isOwn = worn != light && worn != Look.Grey && worn != Look.MarkGrey && worn != Look.Flash;
+        var current = graphic.Look;
+        var isOwn = current != light && current != Look.Grey && current != Look.MarkGrey && current != Look.Flash;
         if (isOwn && !flag)
             return;
         if (isOwn)
             ownLooks.Remove(graphic);
-        if (isOwn && worn != null)
-            ownLooks.Add(graphic, worn);
+        if (isOwn && current != null)
+            ownLooks.Add(graphic, current);
         graphic.Look = flag ? look : ownLooks.TryGetValue(graphic, out var own) ? own : null;
     }
 }

@@ -16,13 +16,16 @@ public static partial class UIExtension
         renderer.SetSpriteImageNew(spriteName, uiAtlas);
 
     /// <summary>Shows a sprite in games that load their assets from a package.</summary>
-    /// <returns>Handle that keeps the atlas loaded. The caller must release it, unless <paramref name="autoRelease"/> is
-    /// set.</returns>
-    public static AssetHandle? SetSpriteForNewRes(this Image? img, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false, bool autoRelease = false) =>
+    /// <returns>
+    /// Handle that keeps the atlas loaded. The caller must release it, unless <paramref name="autoRelease"/> is set.
+    /// </returns>
+    public static AssetHandle? SetSpriteForNewRes(
+        this Image? img, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false, bool autoRelease = false) =>
         Hold(img, uiAtlas, autoRelease, () => img.SetSprite(spriteName, uiAtlas, autoSetSize));
 
     /// <inheritdoc cref="SetSpriteForNewRes"/>
-    public static AssetHandle? SetSpriteImageForNewRes(this SpriteRenderer? renderer, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoRelease = false) =>
+    public static AssetHandle? SetSpriteImageForNewRes(
+        this SpriteRenderer? renderer, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoRelease = false) =>
         Hold(renderer, uiAtlas, autoRelease, () => renderer.SetSpriteImage(spriteName, uiAtlas));
 
     /// <param name="name">Path below "Textures", without its extension.</param>

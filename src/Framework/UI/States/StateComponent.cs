@@ -23,7 +23,8 @@ public sealed class StateComponent : Component
     }
 
     /// <summary>Names of all objects in such a list of states.</summary>
-    public static IEnumerable<string> ObjectsOf(string states) => Split(states).SelectMany(static state => state.Skip(1)).Select(static part => part.TrimStart('-'));
+    public static IEnumerable<string> ObjectsOf(string states) =>
+        Split(states).SelectMany(static state => state.Skip(1)).Select(static part => part.TrimStart('-'));
 
     /// <summary>Name of the current state; empty until one is set.</summary>
     public string GetState() => current;
