@@ -31,7 +31,9 @@ public sealed class Downloads
     /// <summary>Called when the download of a file starts, with its path and its size in bytes.</summary>
     public Action<string, long>? Started { get; init; }
 
-    public DownPatchInfo State => new(files.Count, files.Count(static file => file.Done), files.Sum(static file => (long)file.Size), files.Sum(static file => (long)file.Received));
+    public DownPatchInfo State => new(
+        files.Count, files.Count(static file => file.Done),
+        files.Sum(static file => (long)file.Size), files.Sum(static file => (long)file.Received));
 
     public static bool IsWhole(string path, string digest) => File.Exists(path) && MD5Utils.MD5File(path, out _) == digest;
 
@@ -65,7 +67,7 @@ public sealed class Downloads
         {
             pool.Paused = Paused;
             pool.Update(0, 0);
-            if (files.Exists(static file => file is { Done: true, IsThere: false }))
+            if (files.Exists(static file => file is { Done: true, IsComplete: false }))
                 break;
             if (State is var state && state == last)
                 await Task.Delay(pollInterval);
@@ -74,7 +76,7 @@ public sealed class Downloads
             last = state;
         }
         pool.Shutdown();
-        return files.TrueForAll(static file => file.IsThere);
+        return files.TrueForAll(static file => file.IsComplete);
     }
 
     sealed class Download(string name, Uri address, string path, string digest, int size) : TaskBase
@@ -88,9 +90,9 @@ public sealed class Downloads
 
         public int Size => size;
 
-        public int Received => IsThere ? size : received;
+        public int Received => IsComplete ? size : received;
 
-        public bool IsThere { get; private set; }
+        public bool IsComplete { get; private set; }
 
         public override string Description => path;
 
@@ -99,7 +101,7 @@ public sealed class Downloads
             Report(GameFrame.Report.res_downloadstart);
             try
             {
-                for (var attempt = 0; !(IsThere = IsWhole(path, digest)) && attempt < MaxAttempts; attempt++)
+                for (var attempt = 0; !(IsComplete = IsWhole(path, digest)) && attempt < MaxAttempts; attempt++)
                     await Load();
                 File.Delete(draft);
             }
@@ -107,23 +109,23 @@ public sealed class Downloads
             {
                 CLog.Warning($"'{path}' cannot be written: {error.Message}");
             }
-            Report(IsThere ? GameFrame.Report.res_downloadover : GameFrame.Report.res_downloadfail);
+            Report(IsComplete ? GameFrame.Report.res_downloadover : GameFrame.Report.res_downloadfail);
             Done = true;
         }
 
         async Task Load()
         {
-            bool isOver;
+            bool isReceived;
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             await using (var file = File.Open(draft, FileMode.OpenOrCreate))
-                isOver = await HttpManager.Load(address, file, size, timeout, length =>
+                isReceived = await HttpManager.Load(address, file, size, timeout, length =>
                 {
                     received = (int)file.Position;
                     Counter.Add(length);
                 });
             if (IsWhole(draft, digest))
                 AtomicFile.Retry(() => File.Move(draft, path, overwrite: true));
-            else if (isOver)
+            else if (isReceived)
                 File.Delete(draft);
         }
 

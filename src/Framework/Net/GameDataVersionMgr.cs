@@ -18,7 +18,8 @@ public enum SyncState
 
 /// <summary>
 /// Compares the player's records on this computer with those on the server after a login, and syncs them. The records depend on
-/// each other, so one side replaces the other as a whole. Records that are replaced are put aside instead of deleted.
+/// each other, so one side replaces the other as a whole. If both sides have new records, those that the player does not choose are
+/// put aside instead of deleted.
 /// </summary>
 public sealed class GameDataVersionMgr
 {
@@ -39,7 +40,7 @@ public sealed class GameDataVersionMgr
         this.session = session;
         Folder = GamePath.DataPathOf($"{session.Uid}");
         Versions = new(Folder);
-        Source = from == null || Directory.Exists(Folder) && Directory.EnumerateFiles(Folder, "*.txt").Any() ? Folder : GamePath.DataPathOf(from);
+        Source = from == null || HasRecords(Folder) ? Folder : GamePath.DataPathOf(from);
     }
 
     internal string Folder { get; }
@@ -58,13 +59,13 @@ public sealed class GameDataVersionMgr
         local.Where(record => GameDataVersions.DigestOf(record.Value) != Versions[record.Key].digest).ToDictionary();
 
     /// <returns>Null if the comparison fails, for example because the server does not answer.</returns>
-    public async Task<SyncState?> Compare(CancellationToken giveUp)
+    public async Task<SyncState?> Compare(CancellationToken cancellation)
     {
         ReportManager.Send(GameFrame.Report.login_startsyndata, new()
         {
             login_uid = $"{session.Uid}", login_isnewplayer = session.IsUploaded ? 0 : 1, login_isfocusupdate = session.IsNewDevice ? 1 : 0,
         });
-        if (await CompareRecords(giveUp) is not { } found)
+        if (await CompareRecords(cancellation) is not { } found)
             return null;
         Report(GameFrame.Report.login_syndata_actionsuccess);
         return comparison = found;
@@ -85,8 +86,12 @@ public sealed class GameDataVersionMgr
     }
 
     /// <summary>Describes how far the player has come, by their records.</summary>
-    public static string Describe(Dictionary<string, string> records) => string.Join(GameFrameLang.Get("Login_and"),
-        DataManagerPool.Instance.GetSynced().Select(manager => manager.Value.Describe(records.GetValueOrDefault(manager.Key, ""))).Where(static word => word != ""));
+    public static string Describe(Dictionary<string, string> records)
+    {
+        var parts = DataManagerPool.Instance.GetSynced()
+            .Select(manager => manager.Value.Describe(records.GetValueOrDefault(manager.Key, "")));
+        return string.Join(GameFrameLang.Get("Login_and"), parts.Where(static part => part != ""));
+    }
 
     /// <summary>
     /// Writes the chosen records on this computer. They are written after this frame, together with all its other changes.
@@ -114,32 +119,56 @@ public sealed class GameDataVersionMgr
         SaveQueue.Add(Versions.FilePath, Versions.ToBytes());
     }
 
-    async Task<SyncState?> CompareRecords(CancellationToken giveUp)
+    async Task<SyncState?> CompareRecords(CancellationToken cancellation)
     {
-        if (Versions.IsBusy || !ReadLocal() || await GetVersions(giveUp) is not { } versions)
+        if (Versions.IsBusy || !ReadLocal() || await GetVersions(cancellation) is not { } versions)
             return null;
-        foreach (var entry in Versions.All.Where(entry => !versions.ContainsKey(entry.dataKey)))
-            {
-                entry.versionNumber = -1;
-                entry.digest = "";
-            }
-        if (!await Fetch([.. versions.Where(NeedsDownload).Select(static version => version.Key)], giveUp))
+        ForgetAllExcept(versions.Keys);
+        if (!await Fetch([.. versions.Where(NeedsDownload).Select(static version => version.Key)], cancellation))
             return null;
-        if (remote.Any(IsSent))
-            foreach (var entry in Versions.All.Where(static entry => entry.sent != ""))
+        ConfirmLastUpload();
+        RemoveKnownRecords();
+        if (remote.Count == 0)
+            return SyncState.Ours;
+        if (!local.Any(IsChangedLocally) || remote.All(IsLostLocally))
+            return SyncState.Theirs;
+        // Downloads the unchanged records, too, because the player may choose the server's shop as a whole.
+        return await Fetch([.. versions.Keys], cancellation) ? SyncState.Both : null;
+    }
+
+    /// <summary>Resets the entries of all records that the server no longer has.</summary>
+    void ForgetAllExcept(ICollection<string> keysOnServer)
+    {
+        foreach (var entry in Versions.All.Where(entry => !keysOnServer.Contains(entry.dataKey)))
+        {
+            entry.versionNumber = -1;
+            entry.digest = "";
+        }
+    }
+
+    /// <summary>
+    /// Finds out whether the last upload has arrived, if the server had not confirmed it. An upload arrives as a whole or not at all,
+    /// so a single record is enough to know.
+    /// </summary>
+    void ConfirmLastUpload()
+    {
+        var hasArrived = remote.Any(IsSent);
+        foreach (var entry in Versions.All)
+        {
+            if (hasArrived && entry.sent != "")
                 entry.digest = entry.sent;
+            entry.sent = "";
+        }
+    }
+
+    /// <summary>Removes downloaded records that contain nothing new.</summary>
+    void RemoveKnownRecords()
+    {
         foreach (var (key, text) in remote.Where(IsKnown).ToList())
         {
             MarkSynced(key, text);
             remote.Remove(key);
         }
-        foreach (var entry in Versions.All)
-            entry.sent = "";
-        if (remote.Count == 0)
-            return SyncState.Ours;
-        if (!local.Any(IsChangedLocally) || remote.All(IsLostLocally))
-            return SyncState.Theirs;
-        return await Fetch([.. versions.Keys], giveUp) ? SyncState.Both : null;
     }
 
     bool ReadLocal()
@@ -165,19 +194,19 @@ public sealed class GameDataVersionMgr
         return true;
     });
 
-    async Task<Dictionary<string, int>?> GetVersions(CancellationToken giveUp)
+    async Task<Dictionary<string, int>?> GetVersions(CancellationToken cancellation)
     {
-        var answer = await new LoginTransmitter(session.Token, giveUp).RequestGameDataVersions(managers.Keys);
+        var answer = await new LoginTransmitter(session.Token, cancellation).RequestGameDataVersions(managers.Keys);
         return answer.IsOk ? answer.Data.version.Where(version => managers.ContainsKey(version.Key)).ToDictionary() : null;
     }
 
-    async Task<bool> Fetch(string[] keys, CancellationToken giveUp)
+    async Task<bool> Fetch(string[] keys, CancellationToken cancellation)
     {
         if (keys.Length == 0)
             return true;
         Report(GameFrame.Report.login_synData_needUpdateData, keys);
         Report(GameFrame.Report.login_download_request);
-        var answer = await new LoginTransmitter(session.Token, giveUp).RequestGameData(keys);
+        var answer = await new LoginTransmitter(session.Token, cancellation).RequestGameData(keys);
         Report(answer.IsOk ? GameFrame.Report.login_download_success : GameFrame.Report.login_download_fail);
         if (!answer.IsOk)
             return false;
@@ -185,7 +214,7 @@ public sealed class GameDataVersionMgr
         {
             if (!answer.Data.data.TryGetValue(key, out var text) || !IsValid(key, text))
             {
-                CLog.ErrorNoBugly($"The server's record [{key}] makes no sense");
+                CLog.ErrorNoBugly($"The server's record [{key}] is invalid");
                 return false;
             }
             remote[key] = text;
@@ -208,16 +237,18 @@ public sealed class GameDataVersionMgr
         }
     }
 
-    bool NeedsDownload(KeyValuePair<string, int> version) =>
-        Versions[version.Key].versionNumber != version.Value || damaged.Contains(version.Key) || local[version.Key] == "" && Versions[version.Key].digest != "";
+    bool NeedsDownload(KeyValuePair<string, int> version)
+    {
+        var known = Versions[version.Key];
+        var isMissingHere = local[version.Key] == "" && known.digest != "";
+        return known.versionNumber != version.Value || damaged.Contains(version.Key) || isMissingHere;
+    }
 
-    /// <summary>
-    /// Whether the last upload has arrived. It arrives as a whole or not at all, so a single record is enough to know.
-    /// </summary>
+    /// <summary>Whether the server's record is the one from the last unconfirmed upload.</summary>
     bool IsSent(KeyValuePair<string, string> record) =>
         Versions[record.Key] is { sent: not "" } entry && entry.sent != entry.digest && entry.sent == GameDataVersions.DigestOf(record.Value);
 
-    /// <summary>Whether the server's record is known already.</summary>
+    /// <summary>Whether the server's record equals the one on this computer, or has not changed since both were synced.</summary>
     bool IsKnown(KeyValuePair<string, string> record)
     {
         var digest = GameDataVersions.DigestOf(record.Value);
@@ -249,6 +280,8 @@ public sealed class GameDataVersionMgr
             if (text != "")
                 AtomicFile.Write(PathOf(folder, key), EncryptedFileStore.Encipher(text));
     }
+
+    static bool HasRecords(string folder) => Directory.Exists(folder) && Directory.EnumerateFiles(folder, "*.txt").Any();
 
     static string PathOf(string folder, string key) => $"{folder}{key}.txt";
 

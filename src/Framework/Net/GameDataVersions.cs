@@ -11,7 +11,7 @@ public sealed class GameDataVersionEntry
     /// <summary>The server's version number of the record; -1 if unknown.</summary>
     public int versionNumber = -1;
 
-    /// <summary>Digest of that state.</summary>
+    /// <summary>Digest of the record in this state; empty if there is none.</summary>
     public string digest = "";
 
     /// <summary>Digest of a later upload that the server has not confirmed; empty if there is none.</summary>

@@ -26,10 +26,18 @@ public sealed class GameDomainInfo
     public string GetGameDomain(string gameKey, string business, DType type)
     {
         if (type != DType.RD)
-            return test.FindLast(row => row.GN == gameKey && row.BN == business) is not { } row ? "" : type switch { DType.TD => row.TD, DType.RTD => row.RD, _ => "" };
-        var place = game.Where(game => game.game_key == gameKey).SelectMany(static game => game.domains).FirstOrDefault(place => place.biz == business);
-        return place == null ? business switch { DefaultBiz => host, nameof(log) => log, _ => "" }
-            : place.port > 0 ? $"{place.domain}:{place.port}" : place.domain;
+            return GetTestDomain(gameKey, business, type);
+        var service = game.Where(game => game.game_key == gameKey)
+            .SelectMany(static game => game.domains).FirstOrDefault(service => service.biz == business);
+        if (service == null)
+            return business switch { DefaultBiz => host, nameof(log) => log, _ => "" };
+        return service.port > 0 ? $"{service.domain}:{service.port}" : service.domain;
+    }
+
+    string GetTestDomain(string gameKey, string business, DType type)
+    {
+        var hosts = test.FindLast(row => row.GN == gameKey && row.BN == business);
+        return type switch { DType.TD => hosts?.TD, DType.RTD => hosts?.RD, _ => null } ?? "";
     }
 
     /// <summary>The publisher of the game, and the host of its privacy pages.</summary>

@@ -42,7 +42,7 @@ public static class HttpManager
 
     static readonly ConcurrentDictionary<string, Uri> hosts = [];
 
-    static int asking;
+    static int openRequests;
 
     /// <summary>Raised when the server no longer accepts the login, with its result code.</summary>
     public static event Action<int>? LoginInvalid;
@@ -56,8 +56,16 @@ public static class HttpManager
     public static Uri? Files { get; private set; }
 
     /// <summary>Folder with the operator's files for this version of the program. Test builds use another folder.</summary>
-    public static Uri? VersionFiles => Files is not { } files ? null
-        : new(files, $"zoqa/{(GlobalData.IsReleaseVersion ? "Release" : "Test")}/{AppSetting.MineGameName}/desktop/zoqa/{AppInfoManager.GetVersionName()}/");
+    public static Uri? VersionFiles
+    {
+        get
+        {
+            var build = GlobalData.IsReleaseVersion ? "Release" : "Test";
+            return Files is { } files
+                ? new(files, $"zoqa/{build}/{AppSetting.MineGameName}/desktop/zoqa/{AppInfoManager.GetVersionName()}/")
+                : null;
+        }
+    }
 
     /// <summary>Token from the login, by which the server identifies the player.</summary>
     public static string Token { get; set; } = "";
@@ -69,7 +77,7 @@ public static class HttpManager
     public static TimeSpan Timeout { get; set; } = TimeSpan.FromSeconds(30);
 
     /// <summary>Whether any request still waits for its answer.</summary>
-    public static bool IsAsking => asking > 0;
+    public static bool IsAsking => openRequests > 0;
 
     /// <summary>Looks up the addresses of the servers.</summary>
     /// <returns>Whether the game has a server.</returns>
@@ -79,14 +87,14 @@ public static class HttpManager
         hosts.Clear();
         if (GlobalData.IsReleaseVersion && AppInfoManager.GetOnlineConfigParams(DomainType) is not ("" or "1"))
         {
-            Log.Warning($"The parameter {DomainType} is for tests: this game does not speak with the real servers");
+            Log.Warning($"The parameter {DomainType} is for tests: this game does not use the real servers");
             ReportManager.ReportTool("GetDomain_illegal");
             SDKToolManager.ShowToast("错误!，非法的域名获取模式");
         }
         var host = SDKToolManager.GetNetworkingStateStatic() == 0 ? "" : SDKToolManager.GetGameBizDomainStatic(Game);
         Server = AddressOf(host);
         if (Server == null && host != "")
-            CLog.ErrorNoBugly($"The server's host '{host}' makes no sense");
+            CLog.ErrorNoBugly($"The server's host '{host}' is invalid");
         Files = AddressOf(SDKToolManager.GetGameCDNDomainStatic()) ?? Server;
         return Server != null;
     }
@@ -98,18 +106,20 @@ public static class HttpManager
 
     /// <summary>Sends a request with a certain token. The login needs this while another player is still logged in.</summary>
     /// <param name="protocol">Number of the request in the message about a failure; 0 to send no message.</param>
-    public static async Task<Answer<T>> Send<T>(string token, int protocol, string path, object? request, CancellationToken giveUp = default, params (string Name, string Value)[] headers)
+    public static async Task<Answer<T>> Send<T>(
+        string token, int protocol, string path, object? request, CancellationToken cancellation = default,
+        params (string Name, string Value)[] headers)
     {
         if (Server == null)
             return new(NoAnswer, default);
         Uri address = new(HostOf(path), path);
-        var (bytes, failure) = await Ask(address, request, Timeout, giveUp, [("token", token), .. headers], ReadBytes(MaxAnswerSize));
+        var (bytes, failure) = await Ask(address, request, Timeout, cancellation, [("token", token), .. headers], ReadBytes(MaxAnswerSize));
         var answer = Read<T>(bytes, out var message);
         if (!answer.IsOk)
         {
             Log.Warning($"NetHttp: {path} {(answer.Code == NoAnswer ? "has no answer" : $"is refused: {answer.Code}")}");
             if (protocol != 0 && (answer.Code != NoAnswer || failure != ""))
-                MainThread.Post(() => TellFailure(answer.Code, answer.Code == NoAnswer ? failure : message, address, protocol));
+                MainThread.Post(() => ReportFailure(answer.Code, answer.Code == NoAnswer ? failure : message, address, protocol));
         }
         // Ignores requests with an older token, which may be refused after a new login.
         if (HttpErrorCode.EndsLogin(answer.Code) && token != "" && token == Token)
@@ -118,27 +128,34 @@ public static class HttpManager
     }
 
     /// <summary>Downloads a file. Returns null if it does not arrive completely.</summary>
-    public static Task<byte[]?> Load(Uri file, int largest, TimeSpan patience) => SendBytes(file, null, largest, patience, default, []);
+    /// <param name="maxSize">Maximum size in bytes. Larger files are rejected.</param>
+    public static Task<byte[]?> Load(Uri file, int maxSize, TimeSpan timeout) => SendBytes(file, null, maxSize, timeout, default, []);
 
-    static void TellFailure(int code, string message, Uri address, int protocol)
+    /// <summary>Sends a message about a failed request to the game, and a report.</summary>
+    static void ReportFailure(int code, string message, Uri address, int protocol)
     {
         var isAnswered = code != NoAnswer;
         if (isAnswered)
             MsgDispatcher.SendMessage(GlobalEventType.HttpServerErrorCode, code, message, protocol);
         else
             MsgDispatcher.SendMessage(GlobalEventType.HttpWebRequestError, message, address.AbsoluteUri, protocol);
-        ReportManager.Send(Report.login_nethttperror, new() { login_errorcode = code, login_uid = isAnswered ? $"{(HttpProtocolType)protocol}" : message });
+        var detail = isAnswered ? $"{(HttpProtocolType)protocol}" : message;
+        ReportManager.Send(Report.login_nethttperror, new() { login_errorcode = code, login_uid = detail });
     }
 
     /// <summary>Address of the service that the first word of a path names. Most services share one host.</summary>
-    static Uri HostOf(string path) => hosts.GetOrAdd(path.Split('/')[1], static service => AddressOf(SDKToolManager.GetGameBizDomainStatic(Game, service)) ?? Server!);
+    static Uri HostOf(string path) => hosts.GetOrAdd(
+        path.Split('/')[1], static service => AddressOf(SDKToolManager.GetGameBizDomainStatic(Game, service)) ?? Server!);
 
     /// <summary>
     /// Address of a host such as "example.org:8080"; null if it is invalid. Only this computer is addressed without encryption.
     /// </summary>
     internal static Uri? AddressOf(string host)
     {
-        if (!Uri.TryCreate("https://" + host, UriKind.Absolute, out var address) || address.PathAndQuery != "/" || address.UserInfo != "" || address.Fragment != "")
+        if (!Uri.TryCreate("https://" + host, UriKind.Absolute, out var address))
+            return null;
+        var isOnlyHost = address.PathAndQuery == "/" && address.UserInfo == "" && address.Fragment == "";
+        if (!isOnlyHost)
             return null;
         var port = host.TrimEnd('/').EndsWith($":{address.Port}", StringComparison.Ordinal) ? address.Port : Port;
         return new UriBuilder(address.IsLoopback ? "http" : "https", address.Host, port).Uri;
@@ -149,48 +166,55 @@ public static class HttpManager
     /// </summary>
     /// <param name="onPiece">Called with the number of bytes of each piece that has arrived.</param>
     /// <returns>Whether the file has arrived completely.</returns>
-    internal static async Task<bool> Load(Uri file, Stream stream, int largest, TimeSpan patience, Action<int> onPiece)
+    internal static async Task<bool> Load(Uri file, Stream stream, int maxSize, TimeSpan timeout, Action<int> onPiece)
     {
-        return (await Ask(file, null, patience, default, [("Range", stream.Length == 0 ? "" : $"bytes={stream.Length}-")], Write).ConfigureAwait(false)).Content;
+        var range = stream.Length == 0 ? "" : $"bytes={stream.Length}-";
+        return (await Ask(file, null, timeout, default, [("Range", range)], Write).ConfigureAwait(false)).Content;
 
-        async Task<bool> Write(HttpContent content, CancellationToken end)
+        async Task<bool> Write(HttpContent content, CancellationToken cancellation)
         {
             // Some servers cannot resume a download and send the whole file again.
             if (content.Headers.ContentRange?.From != stream.Length)
                 stream.SetLength(0);
             stream.Position = stream.Length;
             var piece = new byte[BufferSize];
-            await using var source = await content.ReadAsStreamAsync(end).ConfigureAwait(false);
-            for (var left = largest - stream.Length; await source.ReadAsync(piece, end).ConfigureAwait(false) is > 0 and var length; onPiece(length))
+            await using var source = await content.ReadAsStreamAsync(cancellation).ConfigureAwait(false);
+            while (await source.ReadAsync(piece, cancellation).ConfigureAwait(false) is > 0 and var length)
             {
-                if ((left -= length) < 0)
+                if (stream.Length + length > maxSize)
                     return false;
-                await stream.WriteAsync(piece.AsMemory(0, length), end).ConfigureAwait(false);
+                await stream.WriteAsync(piece.AsMemory(0, length), cancellation).ConfigureAwait(false);
+                onPiece(length);
             }
             return true;
         }
     }
 
-    internal static async Task<byte[]?> SendBytes(Uri address, object? request, int largest, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers) =>
-        (await Ask(address, request, patience, giveUp, headers, ReadBytes(largest)).ConfigureAwait(false)).Content;
+    /// <summary>Sends a request to any address, and returns the answer as it is; null if there is none.</summary>
+    /// <param name="maxSize">Maximum size of the answer in bytes. Larger answers are rejected.</param>
+    internal static async Task<byte[]?> SendBytes(
+        Uri address, object? request, int maxSize, TimeSpan timeout, CancellationToken cancellation, (string Name, string Value)[] headers) =>
+        (await Ask(address, request, timeout, cancellation, headers, ReadBytes(maxSize)).ConfigureAwait(false)).Content;
 
-    static Func<HttpContent, CancellationToken, Task<byte[]?>> ReadBytes(int largest) => async (content, end) =>
+    static Func<HttpContent, CancellationToken, Task<byte[]?>> ReadBytes(int maxSize) => async (content, cancellation) =>
     {
-        if (content.Headers.ContentLength > largest)
+        if (content.Headers.ContentLength > maxSize)
             return null;
-        await content.LoadIntoBufferAsync(largest, end).ConfigureAwait(false);
-        return await content.ReadAsByteArrayAsync(end).ConfigureAwait(false);
+        await content.LoadIntoBufferAsync(maxSize, cancellation).ConfigureAwait(false);
+        return await content.ReadAsByteArrayAsync(cancellation).ConfigureAwait(false);
     };
 
     /// <summary>
     /// Sends a request and reads the answer. This does not need the main thread, so it also completes after the game has ended.
     /// </summary>
     /// <returns>The content, or the reason why there is none.</returns>
-    static async Task<(T? Content, string Failure)> Ask<T>(Uri address, object? request, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers, Func<HttpContent, CancellationToken, Task<T?>> read)
+    static async Task<(T? Content, string Failure)> Ask<T>(
+        Uri address, object? request, TimeSpan timeout, CancellationToken cancellation, (string Name, string Value)[] headers,
+        Func<HttpContent, CancellationToken, Task<T?>> read)
     {
-        using var end = CancellationTokenSource.CreateLinkedTokenSource(giveUp);
-        end.CancelAfter(patience);
-        Interlocked.Increment(ref asking);
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
+        end.CancelAfter(timeout);
+        Interlocked.Increment(ref openRequests);
         var start = Environment.TickCount64;
         var failure = "";
         var code = NetError.None;
@@ -202,7 +226,7 @@ public static class HttpManager
                 var body = Encoding.UTF8.GetBytes(Json.ToJson(request));
                 message.Content = new ByteArrayContent(body) { Headers = { ContentType = new("application/json", "UTF-8") } };
                 if (body.Length > LargeRequestSize)
-                    CLog.NetLog($"{address.AbsolutePath}: {body.Length} bytes are much to send");
+                    CLog.NetLog($"{address.AbsolutePath}: large request of {body.Length} bytes");
             }
             foreach (var (name, value) in headers)
                 if (value != "")
@@ -225,7 +249,7 @@ public static class HttpManager
         }
         finally
         {
-            Interlocked.Decrement(ref asking);
+            Interlocked.Decrement(ref openRequests);
             var time = (int)(Environment.TickCount64 - start);
             MainThread.Post(() => ReportManager.ReportGameNetInfo(address.AbsoluteUri, code, failure, time));
         }

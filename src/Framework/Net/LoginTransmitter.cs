@@ -10,7 +10,7 @@ public enum HttpProtocolType
 
 /// <summary>Sends requests to the server for logins and records, for one login.</summary>
 /// <param name="token">Token of the login; empty while there is none.</param>
-public sealed class LoginTransmitter(string token, CancellationToken giveUp = default)
+public sealed class LoginTransmitter(string token, CancellationToken cancellation = default)
 {
     static readonly Dictionary<HttpProtocolType, string> paths = new()
     {
@@ -70,14 +70,17 @@ public sealed class LoginTransmitter(string token, CancellationToken giveUp = de
 
     /// <summary>Moves the records of a guest to an account, and deletes the records that the account had.</summary>
     /// <param name="attachment">Text that is stored with the account. <see cref="GetUserAttachment"/> returns it.</param>
-    public Task<Answer<ResponseLoginInfo>> RequestCutoverLoginData(string userId, string guestUserId, long guestUid, bool keepGuestUserId, string attachment) =>
+    public Task<Answer<ResponseLoginInfo>> RequestCutoverLoginData(
+        string userId, string guestUserId, long guestUid, bool keepGuestUserId, string attachment) =>
         Send<ResponseLoginInfo>(HttpProtocolType.LoginForcedBind, new CutoverLoginData(userId, guestUserId, guestUid, keepGuestUserId, attachment));
 
     public Task<Answer<ResponseGetAttachement>> GetUserAttachment() => Send<ResponseGetAttachement>(HttpProtocolType.GetUserAttachment);
 
     /// <summary>Deletes the account and all its records.</summary>
-    public Task<Answer<ResponseLoginOut>> RequestLoginOut(string userId) => Send<ResponseLoginOut>(HttpProtocolType.LoginOut, new LoginOutData(0, userId));
+    public Task<Answer<ResponseLoginOut>> RequestLoginOut(string userId) =>
+        Send<ResponseLoginOut>(HttpProtocolType.LoginOut, new LoginOutData(0, userId));
 
     /// <param name="request">Content of the request; null for a request without content.</param>
-    public Task<Answer<T>> Send<T>(HttpProtocolType type, object? request = null) => HttpManager.Send<T>(token, (int)type, "/mini-data/" + paths[type], request, giveUp);
+    public Task<Answer<T>> Send<T>(HttpProtocolType type, object? request = null) =>
+        HttpManager.Send<T>(token, (int)type, "/mini-data/" + paths[type], request, cancellation);
 }

@@ -49,7 +49,8 @@ public static class PatchManager
             Log.Warning($"The newer content cannot be used now: {error.Message}");
             installed = null;
         }
-        onDemand = FilesOf(installed).Where(static file => file.RemoteURL != "").ToDictionary(static file => file.BundleName, StringComparer.OrdinalIgnoreCase);
+        onDemand = FilesOf(installed).Where(static file => file.RemoteURL != "")
+            .ToDictionary(static file => file.BundleName, StringComparer.OrdinalIgnoreCase);
         KeywordEncryption.Load(BundleStore.Content.Folder);
         AssetPackage.Use(Path.Combine(BundleStore.Content.Folder, KeywordEncryption.GetValue(AssetPackage.FolderName)));
         if (FilesOf(installed).Count + FilesOf(before).Count > 0 || AppSetting.UseNewRes)
@@ -57,7 +58,8 @@ public static class PatchManager
             {
                 Package = AssetPackage.Current.Find,
                 IsDeterministic = BundleStore.Content.IsDeterministic,
-                Patches = FilesOf(installed).ToDictionary(static file => file.BundleName, static file => (Func<BundleFile>)(() => AssetBundleManager.FileAt(file))),
+                Patches = FilesOf(installed).ToDictionary(
+                    static file => file.BundleName, static file => (Func<BundleFile>)(() => AssetBundleManager.FileAt(file))),
             };
     }
 
@@ -105,18 +107,19 @@ public static class PatchManager
         var bytes = await HttpManager.Load(new(folder, "AppVersionInfo.txt"), MaxListSize, HttpManager.Timeout);
         Latest = bytes == null ? null : Json.ToObject<AppVersionInfo>(Encoding.UTF8.GetString(bytes));
         Report(true, Latest == null ? "HttpError" : $"F_RemoteVersion下载完成:{Latest.CoreResVersion}");
-        if (Latest is not { } latest || latest.CoreResVersion <= (installed?.coreVersion ?? 0) && latest.CommonResVersion <= (installed?.commonVersion ?? 0))
+        if (Latest is not { } latest || !HasNewContent(latest))
             return;
         try
         {
             // Runs in the background, so that the disk does not slow down the game.
-            if (await Task.Run(() => Find(server, latest)) is { } patch)
+            if (await Task.Run(() => Download(server, latest)) is { } patch)
             {
                 Write(next = patch);
-                CLog.Log(LogTAG.Patch, $"Version {patch.coreVersion} of the content is there for the next start");
+                CLog.Log(LogTAG.Patch, $"Version {patch.coreVersion} of the content will be used from the next start on");
             }
         }
-        catch (Exception error) when (error is FormatException or OverflowException or ArgumentException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when
+            (error is FormatException or OverflowException or ArgumentException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The server's content cannot be used: {error.Message}");
             Report(false, error.GetType().Name);
@@ -133,18 +136,31 @@ public static class PatchManager
         return downloads.Run();
     }
 
-    static async Task<Patch?> Find(Uri server, AppVersionInfo latest)
+    static bool HasNewContent(AppVersionInfo latest) =>
+        latest.CoreResVersion > (installed?.coreVersion ?? 0) || latest.CommonResVersion > (installed?.commonVersion ?? 0);
+
+    /// <returns>The complete patch; null if a download has failed.</returns>
+    static async Task<Patch?> Download(Uri server, AppVersionInfo latest)
     {
-        var patch = new Patch { program = MD5Utils.MD5File(Shipped, out _), coreVersion = latest.CoreResVersion, commonVersion = latest.CommonResVersion };
-        return (latest.CoreResVersion < 1 || await Add(patch, AddressBelow(server, $"{latest.CoreResURL}{latest.CoreResVersion}/"), isLibrary: false))
-            && (latest.CommonResVersion < 1 || await Add(patch, AddressBelow(server, latest.CommonResURL), isLibrary: true)) ? patch : null;
+        var patch = new Patch
+        {
+            program = MD5Utils.MD5File(Shipped, out _),
+            coreVersion = latest.CoreResVersion,
+            commonVersion = latest.CommonResVersion,
+        };
+        if (latest.CoreResVersion >= 1
+            && !await AddFolder(patch, AddressBelow(server, $"{latest.CoreResURL}{latest.CoreResVersion}/"), isLibrary: false))
+            return null;
+        if (latest.CommonResVersion >= 1 && !await AddFolder(patch, AddressBelow(server, latest.CommonResURL), isLibrary: true))
+            return null;
+        return patch;
     }
 
     /// <summary>
     /// Downloads the files of a server folder for a patch, except those that the program has in the same or a newer version.
     /// </summary>
     /// <param name="isLibrary">Whether bundles that the program does not have are only downloaded when they are needed.</param>
-    static async Task<bool> Add(Patch patch, Uri folder, bool isLibrary)
+    static async Task<bool> AddFolder(Patch patch, Uri folder, bool isLibrary)
     {
         step = isLibrary ? "RemoteCommonPatch" : "RemoteCorePatch";
         if (await HttpManager.Load(new(folder, AppSetting.ABFiles), MaxListSize, HttpManager.Timeout) is not { } bytes)
@@ -154,15 +170,21 @@ public static class PatchManager
         }
         var own = new PatchManifest(File.ReadAllText(Shipped));
         var list = new PatchManifest(Encoding.UTF8.GetString(bytes));
-        Downloads downloads = new() { Progress = static state => MainThread.Post(() => MsgDispatcher.SendMessage(GlobalEventType.PatchEvent_DownOverUpdate, state)) };
+        Downloads downloads = new()
+        {
+            Progress = static state => MainThread.Post(() => MsgDispatcher.SendMessage(GlobalEventType.PatchEvent_DownOverUpdate, state)),
+        };
         foreach (var file in list.DicPatchInfo.Values)
         {
-            if (own.ContainsByMD5(file) || own.CheckVer(file) != 1 || patch.files.Exists(known => known.BundleName.Equals(file.EName, StringComparison.OrdinalIgnoreCase)))
+            var isInPatch = patch.files.Exists(known => known.BundleName.Equals(file.EName, StringComparison.OrdinalIgnoreCase));
+            if (isInPatch || own.ContainsByMD5(file) || own.CheckVer(file) != 1)
                 continue;
             var address = AddressBelow(folder, file.ObfuscatorName);
             var path = PathOf(file.MD5);
             var isOnDemand = isLibrary && !own.ContainsByBundleName(file.EName);
-            patch.files.Add(new(file.EName.ToLowerInvariant(), "", isOnDemand ? address.AbsoluteUri : "", file.Version, list.IsEncrypAB, file.MD5, list.RandomSeed, IsInAPP: false));
+            var remoteAddress = isOnDemand ? address.AbsoluteUri : "";
+            patch.files.Add(new(
+                file.EName.ToLowerInvariant(), "", remoteAddress, file.Version, list.IsEncrypAB, file.MD5, list.RandomSeed, IsInAPP: false));
             if (isOnDemand)
                 continue;
             if ((patch.size += file.Size) > MaxPatchSize)
@@ -180,10 +202,10 @@ public static class PatchManager
         if (total.TotalCount > 0)
             MainThread.Post(() => MsgDispatcher.SendMessage(GlobalEventType.PatchEvent_SendDownSumCount, total));
         Report(true, total.TotalCount > 0 ? $"{total.TotalCount}" : "不需要下载");
-        var isThere = await downloads.Run();
+        var isComplete = await downloads.Run();
         if (total.TotalCount > 0)
-            Report(isThere, isThere ? "下载完成" : "重试次数超过3次");
-        return isThere;
+            Report(isComplete, isComplete ? "下载完成" : "重试次数超过3次");
+        return isComplete;
     }
 
     static void Report(bool isDone, string detail)
@@ -197,11 +219,14 @@ public static class PatchManager
     /// </summary>
     static string PathOf(string digest) => digest.Length == 32 && digest.All(char.IsAsciiHexDigitLower)
         ? GamePath.PatchAseetsPath + digest
-        : throw new FormatException("A file's digest makes no sense");
+        : throw new FormatException("A file's digest is invalid");
 
     /// <summary>Address of a file in a folder of the server. Throws if the path leads out of the folder.</summary>
-    static Uri AddressBelow(Uri folder, string? path) =>
-        new Uri(folder, path) is var address && folder.IsBaseOf(address) ? address : throw new FormatException($"'{path}' leads out of the server's folder");
+    static Uri AddressBelow(Uri folder, string? path)
+    {
+        var address = new Uri(folder, path);
+        return folder.IsBaseOf(address) ? address : throw new FormatException($"'{path}' leads out of the server's folder");
+    }
 
     static List<BundleAssetInfo> FilesOf(Patch? patch) => patch is { isBad: false } ? patch.files : [];
 
@@ -215,7 +240,7 @@ public static class PatchManager
         var isForOther = patch.program != MD5Utils.MD5File(Shipped, out _);
         if (isForOther)
             DeleteOthers(new());
-        if (isForOther || !IsValid(patch.files) || !FilesOf(patch).TrueForAll(static file => file.RemoteURL != "" || Downloads.IsWhole(PathOf(file.ObfuscatorName), file.ObfuscatorName)))
+        if (isForOther || !IsValid(patch.files) || !FilesOf(patch).TrueForAll(IsInstalled))
         {
             File.Delete(StatePath);
             return null;
@@ -232,7 +257,12 @@ public static class PatchManager
 
     /// <summary>Whether every entry of a list has a name, and no name occurs twice.</summary>
     static bool IsValid(List<BundleAssetInfo> files) =>
-        files.TrueForAll(static file => file?.BundleName != null) && files.DistinctBy(static file => file.BundleName, StringComparer.OrdinalIgnoreCase).Count() == files.Count;
+        files.TrueForAll(static file => file?.BundleName != null)
+        && files.DistinctBy(static file => file.BundleName, StringComparer.OrdinalIgnoreCase).Count() == files.Count;
+
+    /// <summary>Whether a file is undamaged on the disk, or only downloaded when it is needed.</summary>
+    static bool IsInstalled(BundleAssetInfo file) =>
+        file.RemoteURL != "" || Downloads.IsWhole(PathOf(file.ObfuscatorName), file.ObfuscatorName);
 
     static void DeleteOthers(Patch patch) => Downloads.DeleteOthers(GamePath.PatchAseetsPath, patch.files.Select(static file => file.ObfuscatorName));
 

@@ -51,9 +51,9 @@ public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
         isSending = true;
         var answer = await HttpManager.SendBytes(new(collector, "api/logs/collect"), message, MaxReceiptSize, HttpManager.Timeout, default, []);
         isSending = false;
-        var isTaken = answer != null && Json.ToObject<RemoteLogReceipt>(Encoding.UTF8.GetString(answer))?.code == "0";
-        refusals = isTaken ? 0 : refusals + 1;
-        if (isTaken)
+        var isAccepted = answer != null && Json.ToObject<RemoteLogReceipt>(Encoding.UTF8.GetString(answer))?.code == "0";
+        refusals = isAccepted ? 0 : refusals + 1;
+        if (isAccepted)
             waiting.Dequeue();
         if (refusals > MaxRefusals)
             Log.Written -= OnLogMessage;
@@ -63,8 +63,12 @@ public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
     void OnLogMessage(LogLevel level, string text)
     {
         lock (gate)
-            if (lines.Count < MaxLines)
-                lines.Add(new(DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture), version, AppSetting.MineGameName, device, $"{level}: {GamePath.Hide(text)}", "", ++seq));
+        {
+            if (lines.Count >= MaxLines)
+                return;
+            var time = DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+            lines.Add(new(time, version, AppSetting.MineGameName, device, $"{level}: {GamePath.Hide(text)}", "", ++seq));
+        }
     }
 
     Message? BuildPayload()

@@ -10,17 +10,17 @@ public sealed class SaveUploads
 {
     readonly Lock gate = new();
     readonly GameDataVersionMgr saves;
-    readonly Action lost;
+    readonly Action onFailure;
     readonly Dictionary<string, string> changed = [];
-    TaskCompletionSource hurry = new();
+    TaskCompletionSource flushRequested = new();
     Task? worker;
     bool isStarted, isUploaded;
 
-    /// <param name="lost">Called on the main thread when an upload has failed.</param>
-    public SaveUploads(GameDataVersionMgr saves, Action lost)
+    /// <param name="onFailure">Called on the main thread when an upload has failed.</param>
+    public SaveUploads(GameDataVersionMgr saves, Action onFailure)
     {
         this.saves = saves;
-        this.lost = lost;
+        this.onFailure = onFailure;
         isUploaded = saves.Session.IsUploaded;
         SaveQueue.Written += OnWritten;
     }
@@ -42,21 +42,21 @@ public sealed class SaveUploads
             foreach (var (key, text) in unsent)
                 changed.TryAdd(key, text);
             isStarted = true;
-            Wake();
+            StartWorkerIfNeeded();
         }
     }
 
     /// <summary>Uploads the remaining changes now and waits for the server.</summary>
     /// <returns>Whether the server has all records.</returns>
-    public bool Flush(TimeSpan patience)
+    public bool Flush(TimeSpan timeout)
     {
         Task? work;
         lock (gate)
         {
-            hurry.TrySetResult();
+            flushRequested.TrySetResult();
             work = worker;
         }
-        return (work == null || work.Wait(patience)) && !IsOver;
+        return (work == null || work.Wait(timeout)) && !IsOver;
     }
 
     /// <summary>Stops uploading permanently.</summary>
@@ -74,15 +74,15 @@ public sealed class SaveUploads
             foreach (var key in saves.Keys)
                 if (files.TryGetValue($"{saves.Folder}{key}.txt", out var content))
                     changed[key] = EncryptedFileStore.Decipher(content);
-            Wake();
+            StartWorkerIfNeeded();
         }
     }
 
-    void Wake()
+    void StartWorkerIfNeeded()
     {
         if (!isStarted || IsOver || worker != null || changed.Count == 0)
             return;
-        hurry = new();
+        flushRequested = new();
         worker = Task.Run(Work);
     }
 
@@ -90,13 +90,13 @@ public sealed class SaveUploads
     {
         while (true)
         {
-            await Task.WhenAny(hurry.Task, Task.Delay(Interval));
-            if (Next() is not { } records)
+            await Task.WhenAny(flushRequested.Task, Task.Delay(Interval));
+            if (TakeChanges() is not { } records)
                 return;
-            if (!await IsTaken(records))
+            if (!await Upload(records))
             {
                 End();
-                MainThread.Post(lost);
+                MainThread.Post(onFailure);
                 return;
             }
         }
@@ -106,7 +106,7 @@ public sealed class SaveUploads
     /// Takes the changed records for an upload. Returns null if there are none. Notes their digests, because until the server
     /// answers it is unknown whether it has the old or the new records.
     /// </summary>
-    Dictionary<string, string>? Next()
+    Dictionary<string, string>? TakeChanges()
     {
         lock (gate)
         {
@@ -124,7 +124,8 @@ public sealed class SaveUploads
         }
     }
 
-    async Task<bool> IsTaken(Dictionary<string, string> records)
+    /// <returns>Whether the server has confirmed the upload.</returns>
+    async Task<bool> Upload(Dictionary<string, string> records)
     {
         LoginTransmitter server = new(saves.Session.Token);
         Report(GameFrame.Report.login_upload_request);

@@ -24,7 +24,9 @@ public sealed partial class LoginControl
         uid = $"{login?.uid ?? 0}";
         ReportPlayer(GameFrame.Report.login_server, new()
         {
-            login_result = login == null ? 0 : 1, login_isnewplayer = login is { isNewPlayer: true } ? 1 : 0, login_isnewdevice = login is { isNewDevice: true } ? 1 : 0,
+            login_result = login == null ? 0 : 1,
+            login_isnewplayer = login is { isNewPlayer: true } ? 1 : 0,
+            login_isnewdevice = login is { isNewDevice: true } ? 1 : 0,
         });
         if (login is { isNewPlayer: true })
             ReportPlayer(GameFrame.Report.login_register);

@@ -22,16 +22,24 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     static readonly TimeSpan uploadTimeoutAtExit = TimeSpan.FromSeconds(2), parametersTimeout = TimeSpan.FromSeconds(1),
         stepTimeout = TimeSpan.FromSeconds(10), comparisonTimeout = TimeSpan.FromSeconds(30);
 
+    /// <summary>Number of restarts since the records on this computer last matched those on the server.</summary>
     static int restarts;
 
-    readonly CancellationTokenSource end = new();
+    /// <summary>Cancelled when the game ends, or no longer uses the server.</summary>
+    readonly CancellationTokenSource ended = new();
     LoginSession? session;
     SaveUploads? uploads;
-    bool isReconnecting, isLate;
+    bool isReconnecting;
+
+    /// <summary>Whether the last step of the login has exceeded its time limit.</summary>
+    bool isTimedOut;
 
     /// <summary>Asks a player who has played on two computers whether to keep the records of this one.</summary>
     public static Func<GameDataVersionMgr, Task<bool>> AskToKeepLocalShop { get; set; } = static shops =>
-        StartTrouble.Ask("StartTrouble_question", GameFrameLang.Get("Login_both") + shops.Describe("Login_ours", "Login_theirs"), "Login_here", "Login_there");
+    {
+        var message = GameFrameLang.Get("Login_both") + shops.Describe("Login_ours", "Login_theirs");
+        return StartTrouble.Ask("StartTrouble_question", message, "Login_here", "Login_there");
+    };
 
     /// <summary>
     /// Asks a guest who signs in to an account with a shop whether the guest's shop replaces it. Null to keep the account's shop.
@@ -41,7 +49,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     /// <summary>
     /// Asks the player to confirm the secret words of a new account, because after a typing error they would not find it again.
     /// </summary>
-    public static Func<string, Task<bool>> AskToOpenAccount { get; set; } = Ask;
+    public static Func<string, Task<bool>> AskToOpenAccount { get; set; } = AskInDialog;
 
     /// <summary>Time from a lost connection to the next attempt. It doubles with each further attempt.</summary>
     public static TimeSpan FirstPause { get; set; } = TimeSpan.FromSeconds(10);
@@ -78,7 +86,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
 
     public override void OnDispose()
     {
-        end.Cancel();
+        ended.Cancel();
         HttpManager.LoginInvalid -= OnLoginInvalid;
         MsgDispatcher.RemoveEventListener(GlobalEventType.GameFocus, OnGameFocus);
         Platform.Quitting -= OnQuitting;
@@ -100,7 +108,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         else if (!await Try(LogInAtStart(), afterError: true))
             return;
         await Task.WhenAny(parameters, Task.Delay(parametersTimeout));
-        if (end.IsCancellationRequested)
+        if (ended.IsCancellationRequested)
             return;
         if (!isLoginSuc)
             MsgDispatcher.SendMessage(GlobalEventType.WXStartUI_RefreshLoadShow, GivenUp);
@@ -124,7 +132,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         Report(GameFrame.Report.login_request, new() { login_type = ChangeOfAccount });
         Report(GameFrame.Report.login_sdk, new() { login_result = 1 });
         var isDone = await Try<bool?>(SignIn(LoginUserData.Of(words)), afterError: false);
-        if (end.IsCancellationRequested)
+        if (ended.IsCancellationRequested)
             return;
         ConfirmTips.CloseLoadingUI();
         isCutoverLogining = false;
@@ -152,7 +160,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         uploads?.End();
         if (!EncryptedFileStore.ClearLocalData())
             return false;
-        end.Cancel();
+        ended.Cancel();
         AppInfoManager.ForgetPlayer();
         return true;
     }
@@ -184,12 +192,12 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     }
 
     /// <summary>Runs a step of the login with a time limit.</summary>
-    async Task<T> Within<T>(TimeSpan timeout, Func<CancellationToken, Task<T>> step)
+    async Task<T> WithTimeout<T>(TimeSpan timeout, Func<CancellationToken, Task<T>> step)
     {
-        using var giveUp = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
-        giveUp.CancelAfter(timeout);
-        var result = await step(giveUp.Token);
-        isLate = giveUp.IsCancellationRequested;
+        using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(ended.Token);
+        cancellation.CancelAfter(timeout);
+        var result = await step(cancellation.Token);
+        isTimedOut = cancellation.IsCancellationRequested;
         return result;
     }
 
@@ -202,7 +210,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         if (await CompareAtTitle(user, user == last || before == "" ? before : null) is { } compared)
         {
             var theirs = compared.Result == SyncState.Theirs || compared.Result == SyncState.Both && !await AskToKeepLocalShop(compared.Saves);
-            if (end.IsCancellationRequested)
+            if (ended.IsCancellationRequested)
                 return false;
             if (!theirs && compared.Saves.Source == GamePath.DataPathOf(before))
             {
@@ -232,7 +240,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     async Task<Comparison?> CompareAtTitle(LoginUserData user, string? from)
     {
         var compared = await Compare(user, from);
-        if (compared != null || user.IsGuest || State == LoginState.CheckServerConnection || end.IsCancellationRequested)
+        if (compared != null || user.IsGuest || State == LoginState.CheckServerConnection || ended.IsCancellationRequested)
             return compared;
         MsgDispatcher.SendMessage(GlobalEventType.WXStartUI_RefreshLoadShow, SecondAttempt);
         return await Compare(user, from);
@@ -249,16 +257,10 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
             return false;
         var isGuest = (session?.User ?? LoginUserData.Last) is null or { IsGuest: true };
         var before = (Words: AppInfoManager.GetAccount(), Id: GlobalData.LoginUserID);
-        if (user != LoginUserData.Account)
-        {
-            var words = user.IsGuest ? "" : user.userId;
-            if (!login.IsUploaded && !await AskToOpenAccount(Lang.Text(isGuest ? "Login_newWords" : "Login_newShop", words).Trim()))
-                return null;
-            AppInfoManager.SetAccount(words);
-            // Uploads again, because the player's records may have changed while the question was open.
-            await UploadAll();
-        }
-        var guest = session is { User.IsGuest: true } && (!login.IsUploaded || (AllowOldPlayerBindTourist is { } ask && await ask())) ? session : null;
+        if (user != LoginUserData.Account && !await SetAccount(login, isGuest))
+            return null;
+        var movesGuestShop = session is { User.IsGuest: true } && (!login.IsUploaded || await AskToReplaceShop());
+        var guest = movesGuestShop ? session : null;
         if (guest != null)
         {
             if (await Bind(login, guest) is not { } bound)
@@ -283,7 +285,8 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
             Reconnect();
             return login.Uid == Uid;
         }
-        if (compared.Result == SyncState.Ours && (login.Uid == Uid || (session == null && compared.Saves.Source == GamePath.DataPathOf(before.Id))))
+        var usesCurrentRecords = login.Uid == Uid || (session == null && compared.Saves.Source == GamePath.DataPathOf(before.Id));
+        if (compared.Result == SyncState.Ours && usesCurrentRecords)
         {
             Continue(compared);
             return true;
@@ -302,14 +305,29 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         return true;
     }
 
+    /// <summary>Saves the words of an account. If the account is new, asks the player to confirm them first.</summary>
+    /// <returns>False if the player cancels.</returns>
+    async Task<bool> SetAccount(LoginSession login, bool isGuest)
+    {
+        var words = login.User.IsGuest ? "" : login.User.userId;
+        if (!login.IsUploaded && !await AskToOpenAccount(Lang.Text(isGuest ? "Login_newWords" : "Login_newShop", words).Trim()))
+            return false;
+        AppInfoManager.SetAccount(words);
+        // Uploads again, because the player's records may have changed while the question was open.
+        await UploadAll();
+        return true;
+    }
+
+    static async Task<bool> AskToReplaceShop() => AllowOldPlayerBindTourist is { } ask && await ask();
+
     /// <summary>Moves the records of a guest to an account.</summary>
     /// <returns>The login to the account with the guest's records; null if it has failed.</returns>
     async Task<LoginSession?> Bind(LoginSession login, LoginSession guest)
     {
         Enter(LoginState.CutoverLoginSynData);
-        var bound = await Within(stepTimeout, giveUp =>
+        var bound = await WithTimeout(stepTimeout, cancellation =>
         {
-            LoginTransmitter server = new(login.Token, giveUp);
+            LoginTransmitter server = new(login.Token, cancellation);
             return login.IsUploaded
                 ? server.RequestCutoverLoginData(login.User.userId, guest.User.userId, guest.Uid, keepGuestUserId: false, $"{login.Uid}")
                 : server.RequestCutoverLoginData(login.User.userId, guest.User.userId, guest.Uid);
@@ -330,7 +348,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         return Task.Run(() => uploads?.Flush(stepTimeout));
     }
 
-    static Task<bool> Ask(string question)
+    static Task<bool> AskInDialog(string question)
     {
         TaskCompletionSource<bool> answer = new();
         ConfirmTips.CloseLoadingUI();
@@ -345,16 +363,16 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     async Task<LoginSession?> LogIn(LoginUserData user)
     {
         Enter(LoginState.CheckServerConnection);
-        var time = await Within(stepTimeout, static giveUp => ServerClock.Ask(new("", giveUp)));
-        failure = isLate ? "检查服务器连接超时" : "";
+        var time = await WithTimeout(stepTimeout, static cancellation => ServerClock.Ask(new("", cancellation)));
+        failure = isTimedOut ? "检查服务器连接超时" : "";
         if (time is not { } now)
             return null;
         if (!isCutoverLogining)
             Report(GameFrame.Report.login_request, new() { login_type = FirstLogin });
-        TimeControl.I.SetTimeProvider(new ServerClock(now, end.Token));
+        TimeControl.I.SetTimeProvider(new ServerClock(now, ended.Token));
         Enter(LoginState.LoginServer);
         Report(GameFrame.Report.login_startserver);
-        var answer = await Within(stepTimeout, giveUp => new LoginTransmitter("", giveUp).Login(new()
+        var answer = await WithTimeout(stepTimeout, cancellation => new LoginTransmitter("", cancellation).Login(new()
         {
             userId = user.userId,
             channel = user.type,
@@ -368,15 +386,17 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         ReportServer(data);
         if (data == null)
         {
-            failure = isLate ? "登录服务器超时" : answer.IsOk ? "ReceiveLogin参数错误" : "网络异常";
+            failure = isTimedOut ? "登录服务器超时" : answer.IsOk ? "ReceiveLogin参数错误" : "网络异常";
             return null;
         }
         return new(user, data.uid, data.token, data.isDataUploaded) { IsNewDevice = data.isNewDevice, UserExt = data.userExt ?? "" };
     }
 
-    static bool IsLogin(ResponseLoginInfo answer) => answer.uid > 0 && answer.token != "" && answer.token.All(static letter => letter is > ' ' and <= '~');
+    static bool IsLogin(ResponseLoginInfo answer) =>
+        answer.uid > 0 && answer.token != "" && answer.token.All(static letter => letter is > ' ' and <= '~');
 
-    async Task<Comparison?> Compare(LoginUserData user, string? from) => await LogIn(user) is { } login ? await Compare(login, from) : null;
+    async Task<Comparison?> Compare(LoginUserData user, string? from) =>
+        await LogIn(user) is { } login ? await Compare(login, from) : null;
 
     /// <summary>Compares the player's records with the server. Changes during the comparison are uploaded afterwards.</summary>
     async Task<Comparison?> Compare(LoginSession login, string? from)
@@ -384,7 +404,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         Enter(LoginState.LoginSynData);
         var saves = new GameDataVersionMgr(login, from);
         var newUploads = new SaveUploads(saves, Reconnect);
-        if (await Within(comparisonTimeout, saves.Compare) is { } result && !end.IsCancellationRequested)
+        if (await WithTimeout(comparisonTimeout, saves.Compare) is { } result && !ended.IsCancellationRequested)
         {
             ReportPlayer(GameFrame.Report.login_syndata_fsmsuccess);
             return new(saves, newUploads, result);
@@ -440,9 +460,9 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     /// <returns>Whether no further attempt is needed.</returns>
     async Task<bool> TryReconnect(TimeSpan pause)
     {
-        await Task.WhenAny(Task.Delay(pause, end.Token));
+        await Task.WhenAny(Task.Delay(pause, ended.Token));
         // The player may have signed in during the pause.
-        if (end.IsCancellationRequested || uploads is { IsOver: false })
+        if (ended.IsCancellationRequested || uploads is { IsOver: false })
             return true;
         if (!GameFrameMono.HasFocus || isCutoverLogining)
             return false;
@@ -477,9 +497,9 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     /// </summary>
     void OnLoginInvalid(int code)
     {
-        if (!isLoginComplete || end.IsCancellationRequested)
+        if (!isLoginComplete || ended.IsCancellationRequested)
             return;
-        end.Cancel();
+        ended.Cancel();
         uploads?.End();
         Screens.Show<LoginTipUI>(code);
     }

@@ -43,7 +43,8 @@ public sealed class LoginOutUI : BaseUI
     /// <summary>Shows the names of the documents to which the player agrees, as links.</summary>
     static void ShowPapers(ImageText papers)
     {
-        papers.Value = Link(GFLangKey.Sdk_UserProtocol, SDKOpenFunction.ShowUserProtocol) + GameFrameLang.Get(GFLangKey.Sdk_And) + Link(GFLangKey.Sdk_Policy, SDKOpenFunction.ShowPolicy);
+        papers.Value = Link(GFLangKey.Sdk_UserProtocol, SDKOpenFunction.ShowUserProtocol)
+            + GameFrameLang.Get(GFLangKey.Sdk_And) + Link(GFLangKey.Sdk_Policy, SDKOpenFunction.ShowPolicy);
         papers.HelfClick += static paper => SDKExtension.Open(Enum.Parse<SDKOpenFunction>(paper));
         papers.GameObject.SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowPolicy));
 

@@ -49,13 +49,21 @@ public static class Ranking
     }
 
     /// <summary>Sends the result of any player to a ranking, for tests.</summary>
-    internal static Task SendRankData(string list, int score, string nick, int avatar, string uid) => HttpManager.Send<object>(HttpManager.Token, SendRank, Service + "knock",
-        new SendRankRequestData(list, Category, false, uid, score, new() { nick = nick, avatar = avatar, record = score, uid = uid }));
+    internal static Task SendRankData(string list, int score, string nick, int avatar, string uid)
+    {
+        RankExtendedData player = new() { nick = nick, avatar = avatar, record = score, uid = uid };
+        SendRankRequestData request = new(list, Category, false, uid, score, player);
+        return HttpManager.Send<object>(HttpManager.Token, SendRank, Service + "knock", request);
+    }
 
     /// <returns>Null if there is no login or the server does not answer.</returns>
-    public static async Task<GetRankData?> GetRankData(string list, int count) => LoginControl.I.isLoginSuc
-        ? (await HttpManager.Send<GetRankData>(HttpManager.Token, GetRank, Service + "query", new GetRankRequestData(list, Category, Uid, null, 0, count))).Data
-        : null;
+    public static async Task<GetRankData?> GetRankData(string list, int count)
+    {
+        if (!LoginControl.I.isLoginSuc)
+            return null;
+        GetRankRequestData request = new(list, Category, Uid, null, 0, count);
+        return (await HttpManager.Send<GetRankData>(HttpManager.Token, GetRank, Service + "query", request)).Data;
+    }
 
     sealed record SendRankRequestData(string name, int category, bool incr, string uid, int score, RankExtendedData ext);
 

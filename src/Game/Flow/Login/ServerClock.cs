@@ -20,7 +20,7 @@ sealed class ServerClock(long atLogin, CancellationToken end) : TimeProviderBase
             return null;
         if (answer.Data.nowTime is >= Year2000 and <= Year2100 and var now)
             return now;
-        CLog.ErrorNoBugly($"The server's time {answer.Data.nowTime} makes no sense");
+        CLog.ErrorNoBugly($"The server's time {answer.Data.nowTime} is invalid");
         return null;
     }
 

@@ -30,7 +30,8 @@ static class ServerCommands
     });
 
     [Command(CommandGroup.Server, "Leave a text beside my records", ShowsGame = true)]
-    static string? LeaveText(string text = "Hello") => WithServer(async () => Say((await Server.UploadUserExt(text)).IsOk ? text : ToolText.Translate("Refused")));
+    static string? LeaveText(string text = "Hello") =>
+        WithServer(async () => Say((await Server.UploadUserExt(text)).IsOk ? text : ToolText.Translate("Refused")));
 
     [Command(CommandGroup.Server, "Guests bring their shop into accounts that have one (true or false)")]
     static void ReplaceShops(bool isOn = true) => LoginControl.AllowOldPlayerBindTourist = isOn ? static () => Task.FromResult(true) : null;
