@@ -48,7 +48,7 @@ public static partial class AdsManager
         if (running is { IsShown: true } request && member("videoFlag") is var flag && (flag == "" || flag == $"{(int)request.Flag}"))
             End(request, member("result") == "0");
         else
-            CLog.Warning($"{nameof(afterVideo)}: nobody waits for this answer");
+            CLog.Warning($"{nameof(afterVideo)}: no video waits for this answer");
     }
 
     /// <summary>

@@ -46,15 +46,18 @@ public static class AppInfoManager
     public static string GetOnlineConfigParams(string param)
     {
         var value = SdkBridge.Call<string>("getOnlineConfigParams", param) ?? "";
+        var result = value == "" ? "0" : "1";
         if (asked.TryAdd(param, true))
-            MainThread.Post(() => ReportManager.Send(Report.client_online_config_params, new() { parameter_name = param, result = value == "" ? "0" : "1" }));
+            MainThread.Post(() => ReportManager.Send(Report.client_online_config_params, new() { parameter_name = param, result = result }));
         return value;
     }
 
     /// <summary>Downloads the online parameters for this version of the game. If that fails, the last ones stay valid.</summary>
     public static async Task FetchOnlineConfigParams()
     {
-        if (HttpManager.VersionFiles is { } folder && await HttpManager.Load(new(folder, "parameters.json"), MaxParamsSize, HttpManager.Timeout) is { } bytes)
+        if (HttpManager.VersionFiles is not { } folder)
+            return;
+        if (await HttpManager.Load(new(folder, "parameters.json"), MaxParamsSize, HttpManager.Timeout) is { } bytes)
             SdkBridge.Call("setOnlineConfigParams", Encoding.UTF8.GetString(bytes));
     }
 

@@ -38,7 +38,7 @@ public static class AppUserManager
         return true;
     }
 
-    /// <summary>Sets the procedure that handles the rating if the <see cref="EvaluateUI"/> promises a reward.</summary>
+    /// <summary>Sets the procedure that handles ratings for which the player gets a reward.</summary>
     public static void SetDriveEvaluateProcedure(IDriveEvaluateProcedure procedure) => driveEvaluate = procedure;
 
     public static void DriveEvaluateUserChoise(int stars) => driveEvaluate?.OnUserChoice(stars);

@@ -32,13 +32,13 @@ public sealed class EvaluateUI : BaseUI
         switch (Style)
         {
             case "2.51":
-                AskQuestion();
+                ShowQuestion();
                 break;
             case "1":
-                AskForOne();
+                ShowThreeAnswers();
                 break;
             default:
-                AskForStars();
+                ShowStars();
                 break;
         }
         GlobalData.LastShowEvaluateUIDay = GlobalData.Day;
@@ -48,7 +48,7 @@ public sealed class EvaluateUI : BaseUI
         UserDataPrefs.OnSave();
     }
 
-    void AskQuestion()
+    void ShowQuestion()
     {
         Get("XunWenpingjia").SetActive(true);
         Get<Text>("XwTitle").Value = GameFrameLang.Get("EvaluateUI.xunwenTitle");
@@ -56,7 +56,7 @@ public sealed class EvaluateUI : BaseUI
         Bind("btnXwGoEvaluate", "EvaluateUI.xunwenYes", SDKOpenFunction.ShowEvaluate);
     }
 
-    void AskForOne()
+    void ShowThreeAnswers()
     {
         Get("Old").SetActive(true);
         Bind("btnGoEvaluate", null, SDKOpenFunction.ShowEvaluate, "like");
@@ -64,7 +64,7 @@ public sealed class EvaluateUI : BaseUI
         Bind("btnWait", null, null, "close");
     }
 
-    void AskForStars()
+    void ShowStars()
     {
         Get("New").SetActive(true);
         Get<Text>("New_title").Value = GameFrameLang.Get("EvaluateUI.Title");

@@ -46,8 +46,14 @@ public partial class OfflineServices
     {
         try
         {
-            var way = Array.Find(NetworkInterface.GetAllNetworkInterfaces(), static way => way is { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not NetworkInterfaceType.Loopback });
-            return way == null ? "" : way.NetworkInterfaceType == NetworkInterfaceType.Wireless80211 ? "wifi" : "ethernet";
+            var connected = Array.Find(NetworkInterface.GetAllNetworkInterfaces(), static network => network is
+                { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not NetworkInterfaceType.Loopback });
+            return connected?.NetworkInterfaceType switch
+            {
+                null => "",
+                NetworkInterfaceType.Wireless80211 => "wifi",
+                _ => "ethernet",
+            };
         }
         catch (NetworkInformationException)
         {

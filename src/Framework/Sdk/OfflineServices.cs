@@ -14,7 +14,8 @@ namespace GameFrame;
 /// </summary>
 public partial class OfflineServices
 {
-    const string DeviceId = "device", FirstLaunch = "first-launch", FirstVersion = "first-version", TestGroup = "test-group", Online = "online-parameters";
+    const string DeviceId = "device", FirstLaunch = "first-launch", FirstVersion = "first-version", TestGroup = "test-group",
+        Online = "online-parameters";
 
     /// <summary>Names of the settings that remember the player's permissions.</summary>
     protected const string Tracking = "tracking", Notices = "notices";
@@ -114,15 +115,15 @@ public partial class OfflineServices
     /// <summary>Value of a parameter, from "parameters.json" or otherwise from the server; empty if it is not set.</summary>
     public string getOnlineConfigParams(string key) => $"{parameters.Value[key] ?? OnlineParameters[key]}";
 
-    public string getAllOnlineConfigParamsStatic() => string.Join(", ", parameters.Value.UnionBy(OnlineParameters, static parameter => parameter.Key).Select(static parameter => $"{parameter.Key}={parameter.Value}"));
+    public string getAllOnlineConfigParamsStatic() => string.Join(", ", parameters.Value
+        .UnionBy(OnlineParameters, static parameter => parameter.Key).Select(static parameter => $"{parameter.Key}={parameter.Value}"));
 
     /// <summary>Saves the server's parameters, so that they also apply while the game is offline.</summary>
     public void setOnlineConfigParams(string json)
     {
         if (Json.ToObject<JsonObject>(json) is not { } sent)
             return;
-        // This parameter selects the servers. It is ignored, because a server that sends the game to another one could never undo
-        // this.
+        // Ignores the parameter that selects the servers, because a server that sends the game to another one could never undo it.
         sent.Remove(HttpManager.DomainType);
         online = sent;
         Prefs.Set(Online, sent.ToJsonString());
@@ -162,8 +163,13 @@ public partial class OfflineServices
 
     public void forgetPlayer()
     {
-        foreach (var kept in (string[])[DeviceId, FirstLaunch, FirstVersion, TestGroup, Tracking, Notices, Starts, LastStart, NewestVersion, VersionBefore, Online, ReportLog.Once, ReportManager.GamesPlayed])
-            Prefs.Set(kept, "");
+        string[] settings =
+        [
+            DeviceId, FirstLaunch, FirstVersion, TestGroup, Tracking, Notices, Starts, LastStart, NewestVersion, VersionBefore, Online,
+            ReportLog.Once, ReportManager.GamesPlayed,
+        ];
+        foreach (var name in settings)
+            Prefs.Set(name, "");
         Prefs.Save();
         if (getAccount() != "")
             setAccount("");
@@ -191,7 +197,12 @@ public partial class OfflineServices
     /// <summary>
     /// Whether adverts may track the player: 1 for yes, 0 for no, -1 if they have not been asked, 2 if there are no adverts.
     /// </summary>
-    public int getATTrackStateStatic() => !HasAdverts ? 2 : int.TryParse(Prefs.Get(Tracking), CultureInfo.InvariantCulture, out var state) ? state : -1;
+    public int getATTrackStateStatic()
+    {
+        if (!HasAdverts)
+            return 2;
+        return int.TryParse(Prefs.Get(Tracking), CultureInfo.InvariantCulture, out var state) ? state : -1;
+    }
 
     /// <summary>1 if the player allows notifications, otherwise 0.</summary>
     public int isAllowedUserNotificationStatic() => Prefs.Get(Notices) == "1" ? 1 : 0;
@@ -282,7 +293,7 @@ public partial class OfflineServices
         var text = FileManager.ReadFileText(Path.Combine(Platform.UserFolder, file));
         var members = Json.ToObject<JsonObject>(text);
         if (members == null && text != "")
-            Log.Warning($"'{file}' in the player's folder makes no sense");
+            Log.Warning($"'{file}' in the player's data folder is invalid");
         return members ?? [];
     }
 

@@ -67,7 +67,8 @@ sealed class IDFAPermissionRequest : PermissionRequestBase
     public IDFAPermissionRequest()
     {
         var moment = AppInfoManager.GetOnlineConfigParams("IDFA_touchtime");
-        if (isWanted = ParsingParams(moment))
+        isWanted = ParsingParams(moment);
+        if (isWanted)
             GlobalData.IDFATouchtime = moment;
     }
 

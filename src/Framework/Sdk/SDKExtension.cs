@@ -7,8 +7,8 @@ namespace GameFrame;
 /// </summary>
 public enum SDKOpenFunction
 {
-    InstallVersion, FirstStartVer, IsWifi, isRootSystem, AdsVideo, VideoIsReady, DrawVideo, ShowShare, ShowLogin, ShowFeedback, ShowPolicy, ShowUserProtocol,
-    ShowEvaluate, ShowFollow, ShowGameBanHao, GDPRUser, ShowMoreSetting,
+    InstallVersion, FirstStartVer, IsWifi, isRootSystem, AdsVideo, VideoIsReady, DrawVideo, ShowShare, ShowLogin, ShowFeedback,
+    ShowPolicy, ShowUserProtocol, ShowEvaluate, ShowFollow, ShowGameBanHao, GDPRUser, ShowMoreSetting,
 }
 
 public static class SDKExtension

@@ -20,7 +20,7 @@ public sealed record NotifyData(string notifyId, string content, string startTim
     public string? mParams { get; init; }
 }
 
-/// <summary>What the game opens for a player who comes by a notification.</summary>
+/// <summary>What the game opens when a notification brings the player back.</summary>
 /// <param name="CM_ACTION">Name of the feature to open.</param>
 public sealed record NotifyParams(string? CM_TYPE, string? CM_ACTION, string? CM_DATAFIELD);
 

@@ -14,8 +14,9 @@ public sealed class FrameLauncher : Component
         application.DebugLevel = DebugLevel.Development;
         application.GetDispatcher().AddListener(ApplicationEvents.OnStartCompleted, static (_, _) => CLog.Log("依赖注入框架启动完成"));
         var bootstrap = new SystemProviderBootstrap(this);
-        bootstrap.AddCustomProviders(new ProviderObjectPoolManager(), new ProviderCoroutineManager(), new ProviderCoinEffectManager(), new ProviderContainerManager(),
-            new ProviderRedDotSystem());
+        bootstrap.AddCustomProviders(
+            new ProviderObjectPoolManager(), new ProviderCoroutineManager(), new ProviderCoinEffectManager(),
+            new ProviderContainerManager(), new ProviderRedDotSystem());
         application.Bootstrap(bootstrap);
         App.Instance(this);
         application.Init();

@@ -69,8 +69,9 @@ public partial class GameServices : OfflineServices
     // Shows a short break without a reward, up to the number per day that the operator has set.
     public override void showInterstitialResult(string place)
     {
-        var most = new NewInterstitialAD().ReadConfig();
-        if (!most.isOpen || (most.NaturalUserOpen && GameStatisticsExpansion.EventCount(StatisticsEvent.TodayInsert) <= most.NationalUserDayLimit))
+        var limit = new NewInterstitialAD().ReadConfig();
+        var breaksToday = GameStatisticsExpansion.EventCount(StatisticsEvent.TodayInsert);
+        if (!limit.isOpen || (limit.NaturalUserOpen && breaksToday <= limit.NationalUserDayLimit))
             Screens.Show<VideoBreakUI>(place);
         else
             base.showInterstitialResult(place);
@@ -113,13 +114,16 @@ public partial class GameServices : OfflineServices
         }
     }
 
-    static void Ask(string question, string answer, Action? then = null)
+    /// <summary>Asks the player for a permission, and saves the answer.</summary>
+    /// <param name="question">Key of the text.</param>
+    /// <param name="setting">Name of the setting for the answer.</param>
+    static void Ask(string question, string setting, Action? then = null)
     {
-        ConfirmTips.ShowConfirm(Lang.Text(question), () => Note("1"), () => Note("0"));
+        ConfirmTips.ShowConfirm(Lang.Text(question), () => Save("1"), () => Save("0"));
 
-        void Note(string said)
+        void Save(string answer)
         {
-            Prefs.Set(answer, said);
+            Prefs.Set(setting, answer);
             then?.Invoke();
         }
     }
@@ -159,21 +163,21 @@ public partial class GameServices : OfflineServices
     /// </summary>
     public void gameShowDelayNotify(string notice)
     {
-        if (Json.ToObject<NotifyData>(notice) is not { } news || !DateTime.TryParse(news.startTimeStr, CultureInfo.InvariantCulture, out var time))
+        if (Json.ToObject<NotifyData>(notice) is not { } data || !DateTime.TryParse(data.startTimeStr, CultureInfo.InvariantCulture, out var time))
             return;
-        gameClearLocalNotify(news.notifyId);
-        notices[news.notifyId] = TimeControl.I.RegisterTimestampEvent(TimeHelper.ToTimestampLong(time), () =>
+        gameClearLocalNotify(data.notifyId);
+        notices[data.notifyId] = TimeControl.I.RegisterTimestampEvent(TimeHelper.ToTimestampLong(time), () =>
         {
-            notices.Remove(news.notifyId);
-            showToast(string.IsNullOrEmpty(news.title) ? news.content : $"{news.title}\n{news.content}");
+            notices.Remove(data.notifyId);
+            showToast(string.IsNullOrEmpty(data.title) ? data.content : $"{data.title}\n{data.content}");
             if (!GameFrameMono.HasFocus && PermissionMgr.UserNotificationPermission)
             {
-                SDKToolManager.GlobeIntent = news.mParams ?? "";
+                SDKToolManager.GlobeIntent = data.mParams ?? "";
                 Platform.RequestAttention?.Invoke();
             }
-            var next = time.AddDays(news.repeatType);
-            if (news.repeatType > 0 && (!DateTime.TryParse(news.endTimeStr, CultureInfo.InvariantCulture, out var last) || next <= last))
-                gameShowDelayNotify(Json.ToJson(news with { startTimeStr = next.ToString("s", CultureInfo.InvariantCulture) }));
+            var next = time.AddDays(data.repeatType);
+            if (data.repeatType > 0 && (!DateTime.TryParse(data.endTimeStr, CultureInfo.InvariantCulture, out var last) || next <= last))
+                gameShowDelayNotify(Json.ToJson(data with { startTimeStr = next.ToString("s", CultureInfo.InvariantCulture) }));
         });
     }
 

@@ -10,7 +10,7 @@ public sealed class GameStart : IGameStart
     {
         CLog.Log("补丁覆盖完成");
         if (Engine.GameObject.FindWithTag("GFUICanvas") == null)
-            throw new GameFrameException("There is no canvas for the screens to lie on");
+            throw new GameFrameException("There is no canvas for the screens");
         BundleStore.Content.Preload(AssetPath.Scene(LevelControl.LevelSceneName));
         StartRoutine(OpenLoadingCanvas());
     }

@@ -5,9 +5,12 @@ namespace Zoqa.Flow;
 /// </summary>
 public sealed class LaunchIntent : ControlBase<LaunchIntent>
 {
+    static bool IsStartScreenFree =>
+        GameFrameMono.HasFocus && WXStartUI.instance == null && Home.CheckComPop && !ConfirmTips.IsAsking;
+
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (SDKToolManager.GlobeIntent == "" || !GameFrameMono.HasFocus || WXStartUI.instance != null || !Home.CheckComPop || ConfirmTips.IsAsking)
+        if (SDKToolManager.GlobeIntent == "" || !IsStartScreenFree)
             return;
         var wanted = SDKToolManager.GetNotifyParams()?.CM_ACTION;
         SDKToolManager.GlobeIntent = "";

@@ -15,13 +15,17 @@ sealed class ProgramNews
     /// </summary>
     public void Tell()
     {
-        if (isTold || PatchManager.Latest is not { AppDownloadURL: { Length: > 0 } page } latest || ConfirmTips.IsAsking || !IsNewer(latest.AppVersion)
-            || (!latest.IsForcedUpdate && PerDay.IsToday(Prefs.Get(Told).ToInt())))
+        if (isTold || ConfirmTips.IsAsking)
+            return;
+        if (PatchManager.Latest is not { AppDownloadURL: { Length: > 0 } page } latest || !IsNewer(latest.AppVersion))
+            return;
+        if (!latest.IsForcedUpdate && PerDay.IsToday(Prefs.Get(Told).ToInt()))
             return;
         isTold = true;
         Prefs.Set(Told, $"{TimeUtil.Today}");
         ConfirmTips.ShowConfirm(Lang.Text("ProgramNews_text"), () => SDKToolManager.OpenUrl(page), "ProgramNews_get", "ProgramNews_later");
     }
 
-    static bool IsNewer(string? version) => Version.TryParse(version, out var latest) && Version.TryParse(AppInfoManager.GetVersionName(), out var own) && latest > own;
+    static bool IsNewer(string? version) =>
+        Version.TryParse(version, out var latest) && Version.TryParse(AppInfoManager.GetVersionName(), out var own) && latest > own;
 }

@@ -43,7 +43,8 @@ static class StartCommands
         _ = new PackagePatch(AssetPackage.Current)
         {
             Started = static (file, size) => Log.Info($"{Path.GetFileName(file)} begins: {size} bytes"),
-            Progress = static state => Log.Info($"{state.DownCount} of {state.TotalCount} files are there, {state.DownSize} of {state.TotalSize} bytes"),
+            Progress = static state =>
+                Log.Info($"{state.DownCount} of {state.TotalCount} files are there, {state.DownSize} of {state.TotalSize} bytes"),
             Refused = _ => refusal = ToolText.Translate("There is no server"),
         }.Fetch(word);
         return refusal;
@@ -70,7 +71,14 @@ static class StartCommands
     static string? ReportLevel(string what = "progress")
     {
         var level = ReportManager.Level;
-        Action<ReportRecord>? report = what switch { "progress" => level.Progress, "foul" => level.Foul, "draw" => level.Draw, "skip" => level.Skip, _ => null };
+        Action<ReportRecord>? report = what switch
+        {
+            "progress" => level.Progress,
+            "foul" => level.Foul,
+            "draw" => level.Draw,
+            "skip" => level.Skip,
+            _ => null,
+        };
         if (report == null)
             return ToolText.Translate("'{0}' makes no sense here", what);
         report(new());

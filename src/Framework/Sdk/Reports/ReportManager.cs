@@ -67,7 +67,8 @@ public static class ReportManager
         nextNetReport = Time.RealNow + NetReportInterval;
         Send(login_ReportGameNetInfo, new()
         {
-            login_nettype = 0, login_url = address, result = failure == "" ? "1" : "0", login_errorcode = (int)code, login_errormsg = failure, login_time = milliseconds,
+            login_nettype = 0, login_url = address, login_time = milliseconds,
+            result = failure == "" ? "1" : "0", login_errorcode = (int)code, login_errormsg = failure,
         });
     }
 
@@ -222,14 +223,15 @@ public static class ReportManager
 
     static void OnFocus(object[] args) => Level.OnFocus((bool)args[0]);
 
-    static void OnClientError(int code, string message) => Send(client_error, new() { client_errorid = code, client_errormsg = GamePath.Hide(message) });
+    static void OnClientError(int code, string message) =>
+        Send(client_error, new() { client_errorid = code, client_errormsg = GamePath.Hide(message) });
 
     static void OnUserChange(string last, string now)
     {
         if (last == "" || last != now)
-            Send(login_userid_change, new() { login_lastuid = Or(last), login_uid = Or(now) });
+            Send(login_userid_change, new() { login_lastuid = OrNone(last), login_uid = OrNone(now) });
 
-        static string Or(string id) => id == "" ? "空" : id;
+        static string OrNone(string id) => id == "" ? "空" : id;
     }
 
     static void OnSave(string user) => Send(client_save_userdata, new() { client_data_info = user });

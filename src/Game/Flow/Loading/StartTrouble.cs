@@ -15,7 +15,11 @@ public sealed class StartTrouble : Component
     TaskCompletionSource<bool>? question;
     int errorsBefore;
     float waited, waitedAfterError;
-    bool isOver, isSure, isLeaving;
+
+    /// <summary>Whether the open question is whether to leave the game.</summary>
+    bool isAskingToLeave;
+
+    bool hasStarted, isConfirmationShown;
 
     static StartTrouble? Current => WXStartUI.instance?.GameObject.GetComponent<StartTrouble>();
 
@@ -38,18 +42,18 @@ public sealed class StartTrouble : Component
     /// <returns>Whether the answer is yes; true without a question if the title has closed.</returns>
     public static Task<bool> Ask(string title, string message, string yes, string no)
     {
-        if (Current is not { } asking)
+        if (Current is not { } current)
             return Task.FromResult(true);
-        if (asking.isLeaving)
-            asking.Answer(false);
-        asking.Show(message, yes);
-        asking.Title.Value = GameFrameLang.Get(title);
-        asking.Message.Value = message;
-        Label(asking.Older, no);
-        asking.Older.GameObject.SetActive(true);
-        asking.Anew.GameObject.SetActive(false);
-        asking.question = new();
-        return asking.question.Task;
+        if (current.isAskingToLeave)
+            current.Answer(false);
+        current.Show(message, yes);
+        current.Title.Value = GameFrameLang.Get(title);
+        current.Message.Value = message;
+        Label(current.Older, no);
+        current.Older.GameObject.SetActive(true);
+        current.Anew.GameObject.SetActive(false);
+        current.question = new();
+        return current.question.Task;
     }
 
     /// <summary>
@@ -58,11 +62,11 @@ public sealed class StartTrouble : Component
     /// </summary>
     public static async void AskToLeave(Action leave)
     {
-        if (Current is not { } asking)
+        if (Current is not { } current)
             return;
-        if (asking.isLeaving)
-            asking.Answer(false);
-        else if (asking.question == null && (asking.Panel.ActiveSelf || await asking.IsToLeave()))
+        if (current.isAskingToLeave)
+            current.Answer(false);
+        else if (current.question == null && (current.Panel.ActiveSelf || await current.ConfirmLeaving()))
             leave();
     }
 
@@ -76,15 +80,11 @@ public sealed class StartTrouble : Component
 
     protected override void Update()
     {
-        if (isOver || question != null)
+        if (hasStarted || question != null)
             return;
         if (GameStartEntry.IsComplete)
         {
-            isOver = true;
-            if (SavedFiles.WorstReading is SaveReading.OlderCopy or SaveReading.Damaged)
-                Show(SavedFiles.WorstReading == SaveReading.Damaged ? "StartTrouble_lost" : "StartTrouble_older", "StartTrouble_goOn");
-            else
-                Accept();
+            OnStarted();
             return;
         }
         // The time for the login does not count, because the connection may be slow.
@@ -94,15 +94,32 @@ public sealed class StartTrouble : Component
             if (Log.ErrorCount > errorsBefore)
                 waitedAfterError += Time.UnscaledDeltaTime;
         }
-        if (!Panel.ActiveSelf && (SavedFiles.WorstReading == SaveReading.Busy || waited > MaxStartTime || waitedAfterError > MaxTimeAfterError))
+        var isStuck = waited > MaxStartTime || waitedAfterError > MaxTimeAfterError;
+        if (!Panel.ActiveSelf && (isStuck || SavedFiles.WorstReading == SaveReading.Busy))
+            ShowReason();
+    }
+
+    void OnStarted()
+    {
+        hasStarted = true;
+        if (SavedFiles.WorstReading == SaveReading.Damaged)
+            Show("StartTrouble_lost", "StartTrouble_goOn");
+        else if (SavedFiles.WorstReading == SaveReading.OlderCopy)
+            Show("StartTrouble_older", "StartTrouble_goOn");
+        else
+            Accept();
+    }
+
+    /// <summary>Tells the player why the game does not start, and offers another attempt.</summary>
+    void ShowReason()
+    {
+        var isWhole = PatchManager.IsWhole();
+        var message = SavedFiles.FindBusy() switch
         {
-            var isWhole = PatchManager.IsWhole();
-            Show(SavedFiles.FindBusy() switch
-            {
-                { } file => SaveFile.IsForbidden(file) ? "StartTrouble_forbidden" : "StartTrouble_busy",
-                _ => isWhole ? "StartTrouble_stuck" : "StartTrouble_damaged",
-            }, "StartTrouble_again", isWhole);
-        }
+            { } file => SaveFile.IsForbidden(file) ? "StartTrouble_forbidden" : "StartTrouble_busy",
+            _ => isWhole ? "StartTrouble_stuck" : "StartTrouble_damaged",
+        };
+        Show(message, "StartTrouble_again", isWhole);
     }
 
     /// <param name="hasChoice">Whether the player can restore the backup or begin a new game.</param>
@@ -123,7 +140,7 @@ public sealed class StartTrouble : Component
     {
         if (question != null)
             Answer(true);
-        else if (isOver)
+        else if (hasStarted)
             Accept();
         else
             Startup.RestartSoon();
@@ -137,10 +154,10 @@ public sealed class StartTrouble : Component
             Startup.RestartSoon(SavedFiles.Restore);
     }
 
-    Task<bool> IsToLeave()
+    Task<bool> ConfirmLeaving()
     {
         var answer = Ask("StartTrouble_leave", GameFrameLang.Get("StartTrouble_quit"), "StartTrouble_yes", "StartTrouble_no");
-        isLeaving = true;
+        isAskingToLeave = true;
         return answer;
     }
 
@@ -149,7 +166,7 @@ public sealed class StartTrouble : Component
         Panel.SetActive(false);
         var answered = question!;
         question = null;
-        isLeaving = false;
+        isAskingToLeave = false;
         answered.SetResult(yes);
     }
 
@@ -163,12 +180,13 @@ public sealed class StartTrouble : Component
     /// <summary>Begins a new game at the second tap. The first one only asks for confirmation.</summary>
     void OnNewGame()
     {
-        if (isSure)
+        if (isConfirmationShown)
             Startup.RestartSoon(SavedFiles.PutAside);
-        isSure = true;
+        isConfirmationShown = true;
         Label(Anew, "StartTrouble_sure");
     }
 
     /// <summary>Sets the text of a button, even if the button is hidden.</summary>
-    static void Label(Button button, string text) => button.GameObject.GetComponentInChildren<Text>(includeInactive: true)!.Value = GameFrameLang.Get(text);
+    static void Label(Button button, string text) =>
+        button.GameObject.GetComponentInChildren<Text>(includeInactive: true)!.Value = GameFrameLang.Get(text);
 }

@@ -179,7 +179,8 @@ public sealed class WXStartUI : Component
     }
 
     /// <summary>Shows which step of the login the player is waiting for.</summary>
-    void OnLogin(object[] args) => loadingWord = GameFrameLang.Get((LoginState)args[0] == LoginState.LoginSynData ? "WXStartUI_sync" : "WXStartUI_login");
+    void OnLogin(object[] args) =>
+        loadingWord = GameFrameLang.Get((LoginState)args[0] == LoginState.LoginSynData ? "WXStartUI_sync" : "WXStartUI_login");
 
     /// <summary>
     /// Closes the title if the button that opens the shop does not appear, for example because a clip is missing.
