@@ -33,13 +33,14 @@ public sealed class LangModuleTests : SavedDataTest
     [InlineData(18, Library, ELangType.JA, -1, ELangType.JA)]
     [InlineData(99, Library, ELangType.EN, -1, ELangType.EN)]
     [InlineData(1, Library, ELangType.EN, 3, ELangType.JA)]
-    public void Start_language_is_set_by_the_player_or_the_device(int code, LocalELangLibrary library, ELangType usual, int chosen, ELangType expected)
+    public void Start_language_is_set_by_the_player_or_the_device(
+        int code, LocalELangLibrary library, ELangType fallback, int chosen, ELangType expected)
     {
         GlobalData.Device = new Device(code);
         if (chosen >= 0)
             UserDataPrefs.SetInt("ELangType", chosen);
 
-        Assert.Equal(expected, LangModule.GetAPPLangType(library, usual));
+        Assert.Equal(expected, LangModule.GetAPPLangType(library, fallback));
     }
 
     [Theory]
@@ -48,9 +49,9 @@ public sealed class LangModuleTests : SavedDataTest
     [InlineData(0, 2, false)]
     [InlineData(32767, 2, false)]
     [InlineData(5, 15, false)]
-    public void Invalid_language_settings_of_a_release_are_ignored(int library, int usual, bool isValid)
+    public void Invalid_language_settings_of_a_release_are_ignored(int library, int fallback, bool isValid)
     {
-        var release = new ProjectSetting { langLibrary = library, defaultLang = usual };
+        var release = new ProjectSetting { langLibrary = library, defaultLang = fallback };
 
         Assert.Equal(isValid, release.VerifyLangValue());
         Assert.Equal(isValid ? (LocalELangLibrary)library : 0, release.LangLibrary);
@@ -93,7 +94,9 @@ public sealed class LangModuleTests : SavedDataTest
     {
         module.ReplaceTexts([new() { id = "english", zh_cn = "只有" }, new() { id = "new", en = "New!" }], []);
 
-        Assert.Equal(("only", "只有", "New!"), (module.Get("english", ELangType.EN), module.Get("english", ELangType.ZH_CN), module.Get("new", ELangType.ZH_CN)));
+        Assert.Equal("only", module.Get("english", ELangType.EN));
+        Assert.Equal("只有", module.Get("english", ELangType.ZH_CN));
+        Assert.Equal("New!", module.Get("new", ELangType.ZH_CN));
     }
 
     [Fact]

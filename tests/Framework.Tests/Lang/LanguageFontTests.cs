@@ -22,8 +22,8 @@ public sealed class LanguageFontTests : AssetTest
     {
         using var latin = Plain.Typeface.ToFont();
         using var chinese = game.Load<Font>("Font/ZCOOLKuaiLe").Typeface.ToFont();
-        var texts = game.Load<TextAsset>("Data/Config", "LanguageConfig").Text;
-        Assert.Empty(texts.EnumerateRunes().Where(letter => letter.Value > ' ' && !latin.ContainsGlyph(letter.Value) && !chinese.ContainsGlyph(letter.Value)).Distinct());
+        var letters = game.Load<TextAsset>("Data/Config", "LanguageConfig").Text.EnumerateRunes().Where(static letter => letter.Value > ' ');
+        Assert.Empty(letters.Where(letter => !latin.ContainsGlyph(letter.Value) && !chinese.ContainsGlyph(letter.Value)).Distinct());
     }
 
     [Fact]

@@ -94,7 +94,10 @@ public sealed class DynamicListTests : WidgetTest
         var page = Make("""
             <rect size="440 350" active="false">
               <ScrollRect content="list"/>
-              <rect name="list" anchor="fill-top" pivot="0.5 1"><DynamicList prefabItem="cell"/><rect name="cell" size="100 100"><UIOutlet/></rect></rect>
+              <rect name="list" anchor="fill-top" pivot="0.5 1">
+                <DynamicList prefabItem="cell"/>
+                <rect name="cell" size="100 100"><UIOutlet/></rect>
+              </rect>
             </rect>
             """);
         page.GetComponentInChildren<DynamicList>(includeInactive: true)!.InitRendererList<Cell>(provider);

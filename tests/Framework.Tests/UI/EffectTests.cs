@@ -78,7 +78,9 @@ public sealed class EffectTests : WidgetTest
     {
         var toy = Make("""
             <rect size="200 100"><TestChangeMono/>
-              <image name="wheel" anchor="bottom" pivot="0.5 0" at="30 8" size="40 20" color="#FF0000"><image name="hub" anchor="fill" margin="10 0 0 0"/></image>
+              <image name="wheel" anchor="bottom" pivot="0.5 0" at="30 8" size="40 20" color="#FF0000">
+                <image name="hub" anchor="fill" margin="10 0 0 0"/>
+              </image>
             </rect>
             """);
         var (wheel, hub) = (toy.FindDeep("wheel")!, toy.FindDeep("hub")!);
@@ -93,7 +95,8 @@ public sealed class EffectTests : WidgetTest
 
         Vector2 CenterOf(GameObject part)
         {
-            var middle = toy.Transform.InverseTransformPoint(part.Transform.TransformPoint(part.GetComponent<Image>() == null ? default : new(part.RectTransform.Rect.Center, 0)));
+            Vector3 centre = part.GetComponent<Image>() == null ? default : new(part.RectTransform.Rect.Center, 0);
+            var middle = toy.Transform.InverseTransformPoint(part.Transform.TransformPoint(centre));
             return Vector2.Round(new Vector2(middle.X, middle.Y) * toy.Transform.LocalScale.X);
         }
     }

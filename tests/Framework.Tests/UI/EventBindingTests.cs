@@ -69,7 +69,11 @@ public sealed class EventBindingTests : ScreenTest
     [Fact]
     public void Question_closes_before_its_answer_opens_another()
     {
-        Template("UI/ConfirmUI", $"""<rect name="ConfirmUI"><UIOutlet/><text name="content"/>{Button("btnTrue")}{Button("btnFalse")}{Button("btnReconnect")}</rect>""");
+        Template("UI/ConfirmUI", $"""
+            <rect name="ConfirmUI"><UIOutlet/>
+              <text name="content"/>{Button("btnTrue")}{Button("btnFalse")}{Button("btnReconnect")}
+            </rect>
+            """);
         ConfirmTips.CloseConfirm();
         ConfirmTips.ShowConfirm("Never answered", () => heard.Add("forgotten"));
         ConfirmTips.ShowConfirm("Leave?", () => ConfirmTips.ShowConfirm("Really?", "again", () => heard.Add("again")), "yes", "no");

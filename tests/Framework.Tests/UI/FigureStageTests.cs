@@ -15,7 +15,8 @@ public sealed class FigureStageTests : WidgetTest
         Template("Blue", """<image size="216 240" color="#0000FF"/>""");
         Begin();
         var stage = new GameObject("stage").AddComponent<FigureStage>();
-        var images = (from at in (int[])[-300, 0, 300] select Make($"""<rect at="{at} 0" size="200 200"><RawImage/></rect>""").GetComponent<RawImage>()!).ToList();
+        var images = ((int[])[-300, 0, 300])
+            .Select(x => Make($"""<rect at="{x} 0" size="200 200"><RawImage/></rect>""").GetComponent<RawImage>()!).ToList();
 
         stage.Show(images[0], "Red");
         stage.Show(images[1], "Blue");
@@ -41,6 +42,8 @@ public sealed class FigureStageTests : WidgetTest
             canvas.Clear();
             World.Current.Draw(canvas, screen.Width, screen.Height);
         }
-        return from x in (int[])[24, 54, 84] let pixel = screen.GetPixel(x, 96) select pixel.Red > 200 ? "red" : pixel.Blue > 200 ? "blue" : "nothing";
+        return from x in (int[])[24, 54, 84]
+            let pixel = screen.GetPixel(x, 96)
+            select pixel.Red > 200 ? "red" : pixel.Blue > 200 ? "blue" : "nothing";
     }
 }

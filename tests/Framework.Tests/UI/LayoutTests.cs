@@ -12,12 +12,15 @@ public sealed class LayoutTests : WidgetTest
     /// </summary>
     [Theory]
     [InlineData("""<VerticalLayout_M itemGapH="5" topHaveGap="true" topGap="10" downGap="99"/>""", "300x85", "120..180 35..75", "130..170 0..30")]
-    [InlineData("""<VerticalLayout_M itemGapH="5" addToTop="true" downHaveGap="true" downGap="10"/>""", "300x85", "120..180 10..50", "130..170 55..85")]
+    [InlineData("""<VerticalLayout_M itemGapH="5" addToTop="true" downHaveGap="true" downGap="10"/>""",
+        "300x85", "120..180 10..50", "130..170 55..85")]
     [InlineData("""<GridLayout_M itemRowNum="1" perItemW="60" perItemH="40" itemGapH="10"/>""", "60x90", "0..60 50..90", "10..50 10..40")]
     [InlineData("""<MidLayoutMono perItemW="50" leftGap="20" rightGap="30"/>""", "300x100", "20..70 30..70", "220..270 35..65")]
-    [InlineData("""<MidLayoutMono isContentFix="false" isDymicItemWH="true" horGap="10" leftGap="5"/>""", "115x100", "5..65 30..70", "75..115 35..65")]
+    [InlineData("""<MidLayoutMono isContentFix="false" isDymicItemWH="true" horGap="10" leftGap="5"/>""",
+        "115x100", "5..65 30..70", "75..115 35..65")]
     [InlineData("""<MidLayoutMono layDir="Ver" isFitItemH="true" verGap="10"/>""", "300x100", "120..180 55..100", "130..170 0..45")]
-    [InlineData("""<HorizontalLayout spaceInterval="10" parentSpaceInterval="20" isModifyParentWidth="true" isIgnoreNonActiveChild="true"/>""", "130x100", "10..70 30..70", "80..120 35..65")]
+    [InlineData("""<HorizontalLayout spaceInterval="10" parentSpaceInterval="20" isModifyParentWidth="true" isIgnoreNonActiveChild="true"/>""",
+        "130x100", "10..70 30..70", "80..120 35..65")]
     [InlineData("""<AutoGridLayout maxCol="2" horGap="100" verGap="60"/>""", "300x100", "70..130 60..100", "130..170 5..35")]
     public void Layout_places_and_resizes_its_children(string layout, string size, string first, string second)
     {

@@ -35,12 +35,12 @@ public sealed class LoopScrollTests : WidgetTest
         RunFrames(1);
         Assert.Equal("0 at 100 -50", Seen()[0]);
 
-        var told = 0f;
-        cups.VerticalScrollChanged += share => told = share;
+        var reported = 0f;
+        cups.VerticalScrollChanged += position => reported = position;
         cups.DisableScroll();
         cups.SetContentPos(50_000);
         cups.OnContentChange();
-        Assert.Equal((0, "999 at 100 -33350"), (told, Seen()[^1]));
+        Assert.Equal((0, "999 at 100 -33350"), (reported, Seen()[^1]));
 
         cups.List(2);
         Assert.Equal(["0 at 100 -50", "1 at 300 -50"], Seen());

@@ -16,7 +16,9 @@ public sealed class PageSliderTests : WidgetTest
         var book = Make("""
             <image name="book" size="1080 1000"><PageSlider/>
               <image name="first" size="1080 1000"><PageSlider/>
-                <image name="cups" size="1080 1000"><ScrollRect content="list" horizontal="false"/><rect name="list" anchor="fill-top" pivot="0.5 1" size="0 5000"/></image>
+                <image name="cups" size="1080 1000">
+                  <ScrollRect content="list" horizontal="false"/><rect name="list" anchor="fill-top" pivot="0.5 1" size="0 5000"/>
+                </image>
                 <image name="cans" size="1080 1000"/>
               </image>
               <image name="second" size="1080 1000"/>
@@ -57,5 +59,9 @@ public sealed class PageSliderTests : WidgetTest
         Assert.Equal(["cups", "first", "cans", "second"], filled);
     }
 
-    static string Seen() => string.Join(' ', ((string[])["cups", "cans", "first", "second"]).Where(static page => GameObject.Find(page) is { ActiveInHierarchy: true }));
+    static string Seen()
+    {
+        string[] all = ["cups", "cans", "first", "second"];
+        return string.Join(' ', all.Where(static page => GameObject.Find(page) is { ActiveInHierarchy: true }));
+    }
 }

@@ -73,7 +73,9 @@ public sealed class ClockTests : SavedDataTest
     public void Missed_refresh_is_made_up_once(int hour, int interval, string due, int daysAhead = 0)
     {
         var left = 0L;
-        TimeToRefreshControl.I.AddRefreshHandle(hour, daysAhead == 0 ? 0 : Noon + daysAhead * 86_400_000L, time => calls.Add($"{TimeHelper.ToDateTime(time):yyyy-MM-dd HH:mm}"), time => left = time, interval);
+        var last = daysAhead == 0 ? 0 : Noon + daysAhead * 86_400_000L;
+        TimeToRefreshControl.I.AddRefreshHandle(
+            hour, last, time => calls.Add($"{TimeHelper.ToDateTime(time):yyyy-MM-dd HH:mm}"), time => left = time, interval);
 
         RunFor(3);
 

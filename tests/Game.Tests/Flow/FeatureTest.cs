@@ -33,7 +33,11 @@ public abstract class FeatureTest : LevelTest
 
     protected static ShopControl Shop => ShopControl.I;
 
-    static IControl[] Controls => [GameStatisticsControl.I, ActivityControl.I, ShopControl.I, SignInActivityControl.I, TravelFundControl.I, AchieveControl.I, EmailControl.I];
+    static IControl[] Controls =>
+    [
+        GameStatisticsControl.I, ActivityControl.I, ShopControl.I, SignInActivityControl.I, TravelFundControl.I, AchieveControl.I,
+        EmailControl.I,
+    ];
 
     public override void Dispose()
     {

@@ -10,9 +10,12 @@ public sealed class FeatureTests : GameRun
     {
         Open();
         Enter();
-        var types = typeof(Startup).Assembly.GetTypes().Concat(typeof(IControl).Assembly.GetTypes()).Where(static type => !type.IsAbstract).ToArray();
-        Assert.Empty(types.Where(static type => type.IsSubclassOf(typeof(DataManagerBase))).Except(DataManagerPool.Instance.GetAllModels().Keys));
-        Assert.Empty(types.Where(static type => type.IsAssignableTo(typeof(IControl))).Except(GameFrameEntry.GetModule<MineGameLogicModule>().Controllers));
+        var types = typeof(Startup).Assembly.GetTypes().Concat(typeof(IControl).Assembly.GetTypes())
+            .Where(static type => !type.IsAbstract).ToArray();
+        var managers = types.Where(static type => type.IsSubclassOf(typeof(DataManagerBase)));
+        var controllers = types.Where(static type => type.IsAssignableTo(typeof(IControl)));
+        Assert.Empty(managers.Except(DataManagerPool.Instance.GetAllModels().Keys));
+        Assert.Empty(controllers.Except(GameFrameEntry.GetModule<MineGameLogicModule>().Controllers));
         Assert.Empty(StartUICtrl.I.Entries.Select(static entry => (int)entry.Id).Except(ConfigMgr.Instance.dicHomeUIDyBtn.Keys));
         Assert.Empty(Errors);
     }

@@ -87,7 +87,7 @@ public abstract class GameRun : SavedDataTest
     {
         for (var end = Time.RealNow + 30; !until();)
         {
-            Assert.True(Time.RealNow < end, "it never came");
+            Assert.True(Time.RealNow < end, "The condition was not met in time");
             RunFrame();
         }
     }

@@ -57,7 +57,10 @@ public sealed partial class GameServicesTests : GameRun
         RunUntil(static () => StartUICtrl.I.CheckComPop);
         foreach (var isAllowed in (bool[])[false, true])
         {
-            SDKToolManager.CreateNotify(new("tea", "tea", TimeUtil.LocalNow.AddSeconds(1).ToString("s")) { mParams = """{"CM_ACTION": "PersonalizeSetItem"}""" });
+            SDKToolManager.CreateNotify(new("tea", "tea", TimeUtil.LocalNow.AddSeconds(1).ToString("s"))
+            {
+                mParams = """{"CM_ACTION": "PersonalizeSetItem"}""",
+            });
             if (isAllowed)
             {
                 GameFrameMono.EnterHomeUI();

@@ -41,7 +41,8 @@ public sealed class RestartTests
     [Fact]
     public async Task Restarted_game_keeps_no_state_of_the_last_one()
     {
-        using var program = Process.Start(new ProcessStartInfo("dotnet", [typeof(RestartTests).Assembly.Location, "restart"]) { RedirectStandardOutput = true })!;
+        var start = new ProcessStartInfo("dotnet", [typeof(RestartTests).Assembly.Location, "restart"]) { RedirectStandardOutput = true };
+        using var program = Process.Start(start)!;
         var output = await program.StandardOutput.ReadToEndAsync();
         await program.WaitForExitAsync();
         Assert.True(program.ExitCode == 0, output);
@@ -58,9 +59,10 @@ public sealed class RestartTests
 
         Startup.Restart(PrepareNewPlayer);
         var second = StartAndGetState();
-        var left = first.Keys.Union(second.Keys).Where(name => first.GetValueOrDefault(name) != second.GetValueOrDefault(name)).Order(StringComparer.Ordinal).ToList();
-        left.ForEach(name => Console.WriteLine($"{name}: '{first.GetValueOrDefault(name)}' is '{second.GetValueOrDefault(name)}'"));
-        return left.Count == 0 ? 0 : 1;
+        var different = first.Keys.Union(second.Keys)
+            .Where(name => first.GetValueOrDefault(name) != second.GetValueOrDefault(name)).Order(StringComparer.Ordinal).ToList();
+        different.ForEach(name => Console.WriteLine($"{name}: '{first.GetValueOrDefault(name)}' is '{second.GetValueOrDefault(name)}'"));
+        return different.Count == 0 ? 0 : 1;
 
         // Uses the same day and the same random numbers each time.
         static void PrepareNewPlayer()
@@ -97,7 +99,9 @@ public sealed class RestartTests
             if (ignoredFields.Any(name.Contains))
                 continue;
             found[name] = Describe(value);
-            if (depth == MaxDepth || value is null or string or Enum or Delegate or GameObject or Component || (!value.GetType().IsValueType && !seen.Add(value)))
+            if (depth == MaxDepth || value is null or string or Enum or Delegate or GameObject or Component)
+                continue;
+            if (!value.GetType().IsValueType && !seen.Add(value))
                 continue;
             if (value is IDictionary entries)
                 foreach (DictionaryEntry entry in entries)

@@ -48,7 +48,8 @@ public sealed class StartTroubleTests : GameRun
         Open();
         RunUntil(static () => Choices.Length > 0);
         Assert.Equal((4, hasBackup ? 3 : 2), (Grade, Choices.Length));
-        Assert.Equal(hasBackup, GameObject.Find("troubleMessage")!.GetComponent<Text>()!.Value.EndsWith(GameFrameLang.Get("StartTrouble_orBack"), StringComparison.Ordinal));
+        var message = GameObject.Find("troubleMessage")!.GetComponent<Text>()!.Value;
+        Assert.Equal(hasBackup, message.EndsWith(GameFrameLang.Get("StartTrouble_orBack"), StringComparison.Ordinal));
         Tap("troubleGoOn");
         RunFrame();
 

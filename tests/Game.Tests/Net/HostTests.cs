@@ -31,11 +31,13 @@ public sealed class HostTests : ServerTest
         File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), $$"""{"NetDType": "{{type}}"}""");
         SdkBridge.Services = new OfflineServices();
 
-        Assert.Equal([host, mail, log], ((string[])["default", "mini-mail", "log"]).Select(static service => SDKToolManager.GetGameBizDomainStatic(HttpManager.Game, service)));
+        Assert.Equal([host, mail, log], [HostOf("default"), HostOf("mini-mail"), HostOf("log")]);
         Assert.Equal(files, SDKToolManager.GetGameCDNDomainStatic());
         Assert.Equal(host != "", HttpManager.Init());
         Assert.Equal(files != "" ? files : host != "" ? host : null, HttpManager.Files?.Host);
         Directory.Delete(Platform.UserFolder, true);
+
+        static string HostOf(string service) => SDKToolManager.GetGameBizDomainStatic(HttpManager.Game, service);
     }
 
     /// <summary>Otherwise the next player would be signed in to this account and open a new shop there.</summary>

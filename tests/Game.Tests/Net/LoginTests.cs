@@ -197,7 +197,9 @@ public sealed class LoginTests : ServerTest
         var home = New();
         home.Open();
         Buy(home, "guest");
-        foreach (var (words, shop) in ((string, string[])[])[(Ann, ["hers"]), ("", ["guest"]), ("new", ["guest"]), (Ann, ["hers"]), ("newer", []), ("new", ["guest"])])
+        (string Words, string[] Shop)[] changes =
+            [(Ann, ["hers"]), ("", ["guest"]), ("new", ["guest"]), (Ann, ["hers"]), ("newer", []), ("new", ["guest"])];
+        foreach (var (words, shop) in changes)
         {
             SwitchAccount(home, words);
             Assert.Equal(shop, Shop);
@@ -270,13 +272,13 @@ public sealed class LoginTests : ServerTest
         var (home, work) = (New(Ann), New(Ann));
         Visit(home, "tea");
         Server.FaultOf = asked => asked.EndsWith(path, StringComparison.Ordinal) ? fault : Fault.None;
-        var patience = HttpManager.Timeout;
+        var timeoutBefore = HttpManager.Timeout;
         HttpManager.Timeout = TimeSpan.FromMilliseconds(Server.Late / 2);
         work.Open();
         Buy(work, "milk");
         Server.FaultOf = static _ => Fault.None;
         work.Close();
-        HttpManager.Timeout = patience;
+        HttpManager.Timeout = timeoutBefore;
 
         KeepsLocalShop = true;
         Visit(work);
@@ -316,7 +318,8 @@ public sealed class LoginTests : ServerTest
         var home = New(hasAccount ? Ann : "");
         home.Open();
         Assert.Equal(messages, received);
-        var failures = ((OfflineServices)home.Device).Reports.Latest.Where(static report => report.Name == "login_fail").Select(static report => $"{Json.ToObject(report.Text)!["login_errormsg"]}");
+        var failures = ((OfflineServices)home.Device).Reports.Latest.Where(static report => report.Name == "login_fail")
+            .Select(static report => $"{Json.ToObject(report.Text)!["login_errormsg"]}");
         Assert.Equal(reason == "" ? [] : [reason], failures);
     }
 
@@ -325,7 +328,8 @@ public sealed class LoginTests : ServerTest
     {
         const string Get = "/mini-data/data/private/get";
         Visit(New(Ann), "tea");
-        Server.Files[Get] = Encoding.UTF8.GetBytes($$$"""{"code": 0, "data": {"data": {{{Json.ToJson(Server.RecordsOf(Ann))}}}, "version": {"Till": 0} }}""");
+        var records = Json.ToJson(Server.RecordsOf(Ann));
+        Server.Files[Get] = Encoding.UTF8.GetBytes($$$"""{"code": 0, "data": {"data": {{{records}}}, "version": {"Till": 0} }}""");
         var home = New(Ann);
         // The game restarts with the server's shop and logs in again.
         foreach (var asked in (int[])[2, 3, 3])
@@ -465,7 +469,8 @@ public sealed class LoginTests : ServerTest
         Visit(home, "tea");
         if (!atTheStart)
             home.Open();
-        using (File.Open(Assert.Single(Directory.GetFiles(home.Folder, "GameDataVer.json", SearchOption.AllDirectories)), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        var versionFile = Assert.Single(Directory.GetFiles(home.Folder, "GameDataVer.json", SearchOption.AllDirectories));
+        using (File.Open(versionFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
             if (atTheStart)
                 home.Open();
             else
@@ -521,6 +526,7 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(seen, home.Wait(Ranking.GetRankData("Tower", 20))!.list[0].ext.nick);
     }
 
+    /// <summary>Whether the server has a purchase in both records, the till and the shelves.</summary>
     bool HasArrived(string thing) =>
         Server.RecordsOf(Ann).Values.Count(text => ZipHelper.GZipDecompressString(text).Contains(thing, StringComparison.Ordinal)) == 2;
 
@@ -536,6 +542,7 @@ public sealed class LoginTests : ServerTest
         machine.RunFrame();
     }
 
+    /// <summary>Opens the game, buys things, and closes it.</summary>
     static void Visit(Machine machine, params string[] things)
     {
         machine.Open();

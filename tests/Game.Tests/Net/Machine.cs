@@ -90,14 +90,14 @@ public sealed class Machine : IDisposable
     public void RunUntil(Func<bool> until)
     {
         for (var end = DateTime.UtcNow.AddSeconds(20); !until(); RunFrame())
-            Assert.True(DateTime.UtcNow < end, "it never came");
+            Assert.True(DateTime.UtcNow < end, "The condition was not met in time");
     }
 
     /// <summary>Runs frames until a task is complete, and returns its result.</summary>
-    public T Wait<T>(Task<T> coming)
+    public T Wait<T>(Task<T> task)
     {
-        RunUntil(() => coming.IsCompleted);
-        return coming.Result;
+        RunUntil(() => task.IsCompleted);
+        return task.Result;
     }
 
     public void RunFrame()

@@ -87,7 +87,8 @@ public sealed class PatchTests : ServerTest
         const string extra = "ui/extra.bundle";
         var picture = Bytes("picture", extra, "Extra");
         Server.Files[Info] = """{"CommonResVersion":1,"CommonResURL":"library/"}"""u8.ToArray();
-        Server.Files["/library/ABFiles.txt"] = Encoding.UTF8.GetBytes($"1|content|\n{extra}|{extra}|{MD5Utils.MD5ByteFile(picture)}|{picture.Length}|1");
+        Server.Files["/library/ABFiles.txt"] = Encoding.UTF8.GetBytes(
+            $"1|content|\n{extra}|{extra}|{MD5Utils.MD5ByteFile(picture)}|{picture.Length}|1");
         Server.Files["/library/" + extra] = picture;
         Fetch();
         Start();
@@ -330,7 +331,9 @@ public sealed class PatchTests : ServerTest
 
     void Publish(int version, byte[] content)
     {
-        Server.Files[Info] = Encoding.UTF8.GetBytes($$"""{"CoreResVersion":{{version}},"CoreResURL":"core/","CommonResURL":null,"AppVersion":null,"AppDownloadURL":null}""");
+        Server.Files[Info] = Encoding.UTF8.GetBytes($$"""
+            {"CoreResVersion":{{version}},"CoreResURL":"core/","CommonResURL":null,"AppVersion":null,"AppDownloadURL":null}
+            """);
         Server.Files[$"/core/{version}/ABFiles.txt"] = Encoding.UTF8.GetBytes($"{version}|content|\n{Line(content, version)}");
         Server.Files[$"/core/{version}/{Patched}"] = content;
     }

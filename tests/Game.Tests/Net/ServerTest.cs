@@ -21,7 +21,9 @@ public abstract class ServerTest : AssetTest
         Template("scenes/Start", """<object name="Scene"/>""");
         Template("UI/UIRoot", $"""<rect name="UIRoot">{layers}<rect name="Loading" active="false"/></rect>""");
         Template("UI/LoadingUI", """<rect name="LoadingUI"/>""");
-        Template("UI/MainMenu/LoginTipUI", """<screen name="LoginTipUI"><text name="logoText"/><button name="reStart"/><button name="goOn"/></screen>""");
+        Template("UI/MainMenu/LoginTipUI", """
+            <screen name="LoginTipUI"><text name="logoText"/><button name="reStart"/><button name="goOn"/></screen>
+            """);
         Template("UI/MainMenu/StartLoginTipUI", """<screen name="StartLoginTipUI"><button name="btnContinue"/><button name="close"/></screen>""");
         Begin();
         GameFrameEntry.Shutdown();

@@ -22,6 +22,8 @@ public enum Fault
 
     /// <summary>The connection breaks in the middle of the answer.</summary>
     Half,
+
+    /// <summary>The server answers with an HTTP error, a web page, an error code, or 20 megabytes.</summary>
     Broken, Unreadable, Refusing, Huge,
 }
 
@@ -116,7 +118,7 @@ public sealed class TestServer : IDisposable
     {
         for (var end = DateTime.UtcNow.AddSeconds(20); !until(); Thread.Yield())
         {
-            Assert.True(DateTime.UtcNow < end, "it never came");
+            Assert.True(DateTime.UtcNow < end, "The condition was not met in time");
             MainThread.Enter();
             World.Current.Step(0.01);
             World.Current.EndFrame();
@@ -127,7 +129,9 @@ public sealed class TestServer : IDisposable
     public Dictionary<string, string> RecordsOf(string userId)
     {
         lock (gate)
-            return users.TryGetValue(userId, out var player) ? player.Records.ToDictionary(static record => record.Key, static record => record.Value.Text) : [];
+            return users.TryGetValue(userId, out var player)
+                ? player.Records.ToDictionary(static record => record.Key, static record => record.Value.Text)
+                : [];
     }
 
     /// <summary>Logs a player in as if they had opened the game on another computer.</summary>
@@ -140,7 +144,10 @@ public sealed class TestServer : IDisposable
     public void SendLetter(string user, int id, string title)
     {
         lock (gate)
-            LettersOf(user).Add(new JsonObject { ["id"] = id, ["title"] = title, ["body"] = "", ["form"] = 0, ["state"] = 0, ["timeCreated"] = id });
+            LettersOf(user).Add(new JsonObject
+            {
+                ["id"] = id, ["title"] = title, ["body"] = "", ["form"] = 0, ["state"] = 0, ["timeCreated"] = id,
+            });
     }
 
     static int FreePort()
@@ -179,7 +186,8 @@ public sealed class TestServer : IDisposable
             var body = await reader.ReadToEndAsync();
             if (fault == Fault.Slow)
                 await Task.Delay(Late);
-            var answer = fault is Fault.GoneBefore or Fault.Broken or Fault.Unreadable or Fault.Refusing or Fault.Huge ? [] : Do(context.Request, path, body);
+            var isIgnored = fault is Fault.GoneBefore or Fault.Broken or Fault.Unreadable or Fault.Refusing or Fault.Huge;
+            var answer = isIgnored ? [] : Handle(context.Request, path, body);
             if (fault == Fault.LateAnswer)
                 await Task.Delay(Late);
             if (fault is Fault.GoneBefore or Fault.GoneAfter)
@@ -215,7 +223,7 @@ public sealed class TestServer : IDisposable
         }
     }
 
-    byte[]? Do(HttpListenerRequest request, string path, string body)
+    byte[]? Handle(HttpListenerRequest request, string path, string body)
     {
         lock (gate)
         {
@@ -226,12 +234,12 @@ public sealed class TestServer : IDisposable
                 logs.AddRange(JsonNode.Parse(body)!["data"]!.AsArray().Select(static line => ((int)line!["seq"]!, (string)line["message"]!)));
                 return "{\"code\":\"0\",\"msg\":\"\"}"u8.ToArray();
             }
-            var (code, data) = Do(path, body == "" ? new JsonObject() : JsonNode.Parse(body)!, request.Headers);
+            var (code, data) = Handle(path, body == "" ? new JsonObject() : JsonNode.Parse(body)!, request.Headers);
             return code < 0 ? null : Encoding.UTF8.GetBytes(new JsonObject { ["code"] = code, ["msg"] = "", ["data"] = data }.ToJsonString());
         }
     }
 
-    (int Code, JsonNode? Data) Do(string path, JsonNode asked, System.Collections.Specialized.NameValueCollection headers)
+    (int Code, JsonNode? Data) Handle(string path, JsonNode asked, System.Collections.Specialized.NameValueCollection headers)
     {
         switch (path)
         {
@@ -251,15 +259,18 @@ public sealed class TestServer : IDisposable
             "/mini-data/data/private/version" => (0, new JsonObject { ["version"] = Versions(player, Keys(asked)) }),
             "/mini-data/data/private/get" => (0, new JsonObject
             {
-                ["data"] = new JsonObject(Keys(asked).Where(player.Records.ContainsKey).Select(key => new KeyValuePair<string, JsonNode?>(key, player.Records[key].Text))),
+                ["data"] = Texts(player, Keys(asked)),
                 ["version"] = Versions(player, Keys(asked)),
             }),
             "/mini-data/data/private/update" => (0, new JsonObject { ["version"] = Update(player, asked["Datas"]!.AsObject()) }),
             "/mini-data/data/user/uploaded" => Uploaded(player),
             "/mini-data/data/private/exists" => (0, new JsonObject { ["uid"] = player.Uid, ["exists"] = player.Records.Count > 0 }),
             "/mini-data/data/visit/get" => Visit((long)asked["uid"]!, Keys(asked)),
-            "/mini-data/data/user/ext" => LeaveWord(player, (string?)asked["userExt"]),
-            "/mini-data/data/attachment/get" => (0, new JsonObject { ["list"] = new JsonArray([.. player.Attachments.Select(static words => words.DeepClone())]) }),
+            "/mini-data/data/user/ext" => SetUserExt(player, (string?)asked["userExt"]),
+            "/mini-data/data/attachment/get" => (0, new JsonObject
+            {
+                ["list"] = new JsonArray([.. player.Attachments.Select(static attachment => attachment.DeepClone())]),
+            }),
             "/mini-data/data/bind" => Bind(asked, isForced: false),
             "/mini-data/auth/unsafe/bind" => Bind(asked, isForced: true),
             "/mini-data/data/unreg" => Delete((string)asked["userId"]!),
@@ -282,10 +293,17 @@ public sealed class TestServer : IDisposable
         player.Token = Guid.NewGuid().ToString("N");
         tokens[player.Token] = player;
         Secrets.Add(player.Token);
-        return new() { ["uid"] = player.Uid, ["userId"] = userId, ["token"] = player.Token, ["isDataUploaded"] = player.IsUploaded, ["isNewPlayer"] = player.Records.Count == 0, ["shortId"] = null, ["userExt"] = player.UserExt };
+        return new()
+        {
+            ["uid"] = player.Uid, ["userId"] = userId, ["token"] = player.Token, ["isDataUploaded"] = player.IsUploaded,
+            ["isNewPlayer"] = player.Records.Count == 0, ["shortId"] = null, ["userExt"] = player.UserExt,
+        };
     }
 
     static string[] Keys(JsonNode asked) => [.. asked["keys"]!.AsArray().Select(static key => (string)key!)];
+
+    static JsonObject Texts(Player player, string[] keys) =>
+        new(keys.Where(player.Records.ContainsKey).Select(key => new KeyValuePair<string, JsonNode?>(key, player.Records[key].Text)));
 
     static JsonObject Versions(Player player, string[] keys) =>
         new(keys.Where(player.Records.ContainsKey).Select(key => new KeyValuePair<string, JsonNode?>(key, player.Records[key].Version)));
@@ -304,12 +322,12 @@ public sealed class TestServer : IDisposable
     }
 
     (int, JsonNode?) Visit(long uid, string[] keys) => users.Values.FirstOrDefault(player => player.Uid == uid) is { } other
-        ? (0, new JsonObject { ["uid"] = uid, ["data"] = new JsonObject(keys.Where(other.Records.ContainsKey).Select(key => new KeyValuePair<string, JsonNode?>(key, other.Records[key].Text))) })
+        ? (0, new JsonObject { ["uid"] = uid, ["data"] = Texts(other, keys) })
         : (Refused, null);
 
-    static (int, JsonNode?) LeaveWord(Player player, string? word)
+    static (int, JsonNode?) SetUserExt(Player player, string? text)
     {
-        player.UserExt = word;
+        player.UserExt = text;
         return (0, null);
     }
 
@@ -359,11 +377,15 @@ public sealed class TestServer : IDisposable
 
     JsonObject Ranking(string list, string uid)
     {
-        var best = ranks.Where(rank => rank.Key.List == list).Select(static rank => rank.Value).OrderByDescending(static rank => (int)rank["score"]!).ToList();
+        var best = ranks.Where(rank => rank.Key.List == list).Select(static rank => rank.Value)
+            .OrderByDescending(static rank => (int)rank["score"]!).ToList();
         return new()
         {
             ["no"] = best.FindIndex(rank => (string)rank["uid"]! == uid) + 1,
-            ["list"] = new JsonArray([.. best.Select(static (rank, place) => new JsonObject { ["no"] = place + 1, ["score"] = (int)rank["score"]!, ["ext"] = rank["ext"]!.DeepClone() })]),
+            ["list"] = new JsonArray([.. best.Select(static (rank, index) => new JsonObject
+            {
+                ["no"] = index + 1, ["score"] = (int)rank["score"]!, ["ext"] = rank["ext"]!.DeepClone(),
+            })]),
         };
     }
 

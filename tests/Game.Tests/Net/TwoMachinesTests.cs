@@ -7,7 +7,8 @@ namespace Zoqa.Tests.Net;
 public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
 {
     /// <summary>Number of rounds. The environment variable allows longer runs.</summary>
-    static readonly int rounds = int.TryParse(Environment.GetEnvironmentVariable("ZOQA_ROUNDS"), CultureInfo.InvariantCulture, out var count) ? count : 100;
+    static readonly int rounds =
+        int.TryParse(Environment.GetEnvironmentVariable("ZOQA_ROUNDS"), CultureInfo.InvariantCulture, out var count) ? count : 100;
 
     readonly Random random = new(rounds);
 

@@ -18,8 +18,9 @@ public sealed class WholeGameTests : GameRun
     public WholeGameTests()
     {
         (home, work) = (Platform.UserFolder, Directory.CreateTempSubdirectory("zoqa").FullName);
+        var services = $$"""{"host": "{{server.Host}}", "account": "{{Account}}", "log": "{{server.Host}}"}""";
         foreach (var folder in (string[])[home, work])
-            File.WriteAllText(Path.Combine(folder, "services.json"), $$"""{"host": "{{server.Host}}", "account": "{{Account}}", "log": "{{server.Host}}"}""");
+            File.WriteAllText(Path.Combine(folder, "services.json"), services);
         server.SendLetter(Account + "_shop", 1_000_000, "News");
         server.Ahead = Platform.UtcNow - DateTime.UtcNow;
     }
@@ -65,7 +66,8 @@ public sealed class WholeGameTests : GameRun
     [Fact]
     public void Player_is_told_of_a_newer_version_once_a_day()
     {
-        server.Files[TestServer.VersionFolder + "AppVersionInfo.txt"] = "{\"AppVersion\":\"99.0\",\"AppDownloadURL\":\"https://example.org\"}"u8.ToArray();
+        server.Files[TestServer.VersionFolder + "AppVersionInfo.txt"] =
+            """{"AppVersion":"99.0","AppDownloadURL":"https://example.org"}"""u8.ToArray();
         foreach (var isNews in (bool[])[true, false])
         {
             Begin(home);
@@ -123,7 +125,8 @@ public sealed class WholeGameTests : GameRun
     {
         Platform.UserFolder = folder;
         Open();
-        WaitFor(static () => GameStartEntry.IsComplete && LoginControl.I.isLoginSuc && EmailControl.I.Letters.Exists(static letter => letter.title == "News"));
+        WaitFor(static () => GameStartEntry.IsComplete && LoginControl.I.isLoginSuc);
+        WaitFor(static () => EmailControl.I.Letters.Exists(static letter => letter.title == "News"));
     }
 
     /// <summary>Runs frames until a condition is met. Sleeps during requests, because the server needs real time.</summary>
@@ -131,7 +134,7 @@ public sealed class WholeGameTests : GameRun
     {
         for (var end = DateTime.UtcNow.AddSeconds(30); !until(); RunFrame())
         {
-            Assert.True(DateTime.UtcNow < end, "it never came");
+            Assert.True(DateTime.UtcNow < end, "The condition was not met in time");
             if (HttpManager.IsAsking)
                 Thread.Sleep(1);
         }

@@ -77,12 +77,12 @@ public sealed class DeviceTests : GameRun
     [InlineData("cs-CZ", ELangType.Cs)]
     [InlineData("da-DK", ELangType.EN)]
     [InlineData("", ELangType.EN)]
-    public void Game_uses_the_language_of_the_system(string system, ELangType spoken)
+    public void Game_uses_the_language_of_the_system(string system, ELangType expected)
     {
         SdkBridge.Services = new OfflineServices();
         var (before, shipped) = (Platform.Language, LangModule.LocalLangLibraryStatic);
         Platform.Language = system;
-        Assert.Equal(spoken, LangModule.GetAPPLangType((LocalELangLibrary)(-1), ELangType.EN));
+        Assert.Equal(expected, LangModule.GetAPPLangType((LocalELangLibrary)(-1), ELangType.EN));
         Platform.Language = before;
         LangModule.GetAPPLangType(shipped, ELangType.EN);
     }
@@ -114,7 +114,8 @@ public sealed class DeviceTests : GameRun
         Assert.True(IDFAHelper.RefreshIDFAEnterState());
         var thanks = 0;
         var panel = new IDFAMono(() => thanks++);
-        panel.InstantiateNoNewItem(BundleStore.Content.Load<Template>(AssetPath.Template("ui/items/idfamono")).Instantiate(GameObject.Rect("screen").Transform));
+        var template = BundleStore.Content.Load<Template>(AssetPath.Template("ui/items/idfamono"));
+        panel.InstantiateNoNewItem(template.Instantiate(GameObject.Rect("screen").Transform));
         panel.Refresh();
         Assert.True(panel.Get("btnOpenIDFA").ActiveSelf);
         panel.Get<Button>("btnOpenIDFA").Click();

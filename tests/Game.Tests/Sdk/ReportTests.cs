@@ -79,7 +79,10 @@ public sealed class ReportTests : SavedDataTest
         ReportManager.NewReportGameComplete(new());
 
         Assert.Equal(
-            ["game_start", "game_start", "level_gaming 30", "level_gaming 1", "game_pause 31", "game_continue 31", "level_gaming 5", "game_fail 36", "game_revive 36", "game_complete 36"],
+            [
+                "game_start", "game_start", "level_gaming 30", "level_gaming 1", "game_pause 31", "game_continue 31", "level_gaming 5",
+                "game_fail 36", "game_revive 36", "game_complete 36",
+            ],
             NamesWithDuration().Where(static line => line.StartsWith("game_") || line.StartsWith("level_g")));
         Assert.All(Texts("game_pause"), static text => Assert.Contains("\"mode_level_progress\":7", text));
     }

@@ -12,6 +12,8 @@ public sealed class VideoTests : GameRun
 {
     readonly List<string> results = [];
 
+    static IReadOnlyCollection<ReportLine> Reports => ((OfflineServices)SdkBridge.Services).Reports.Latest;
+
     public VideoTests()
     {
         Open();
@@ -123,7 +125,7 @@ public sealed class VideoTests : GameRun
         button.ClickVideoBtn();
         RunUntil(() => results.Count == 2);
         Assert.Equal(["offer True", "offer True"], results);
-        Assert.Equal(AppSetting.MineGameName, Assert.Single(((OfflineServices)SdkBridge.Services).Reports.Latest, static report => report.Name == "videoreward").Text);
+        Assert.Equal(AppSetting.MineGameName, Assert.Single(Reports, static report => report.Name == "videoreward").Text);
         Assert.Equal(1, AchieveControl.I.GetTaskProgress(AchieveTaskEnum.WatchRewardAD));
         Assert.Empty(Errors);
     }
@@ -175,7 +177,7 @@ public sealed class VideoTests : GameRun
         button.SetActive(true);
         Assert.Equal(2, ReportCount());
 
-        static int ReportCount() => ((OfflineServices)SdkBridge.Services).Reports.Latest.Count(static line => line.Name == "video_show" && line.Text.Contains("\"cards\""));
+        static int ReportCount() => Reports.Count(static report => report.Name == "video_show" && report.Text.Contains("\"cards\""));
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public sealed class EveryScreenTests : GameRun
         player.RunFor(1);
     }
 
-    public static TheoryData<string> Names => [.. TemplateNamesTests.Parts.Where(static part => part.IsSubclassOf(typeof(BaseUI))).Select(static part => part.Name)];
+    public static TheoryData<string> Names =>
+        [.. TemplateNamesTests.Parts.Where(static part => part.IsSubclassOf(typeof(BaseUI))).Select(static part => part.Name)];
 
     public override void Dispose()
     {
@@ -40,9 +41,10 @@ public sealed class EveryScreenTests : GameRun
         var screen = Show();
         for (var frame = 0; frame < 60 && !screen.isInstance; frame++)
             player.RunFor(1 / 60f);
-        Assert.True(screen.isInstance || Errors.Count > 0, "It never came");
+        Assert.True(screen.isInstance || Errors.Count > 0, "The screen did not load in time");
         // A text that is missing shows its key.
-        Assert.Empty(screen.gameObject?.GetComponentsInChildren<UILangText>(includeInactive: true).Select(static text => text.Key).Where(static key => key != "" && Lang.Text(key) == key) ?? []);
+        var keys = screen.gameObject?.GetComponentsInChildren<UILangText>(includeInactive: true).Select(static text => text.Key);
+        Assert.Empty(keys?.Where(static key => key != "" && Lang.Text(key) == key) ?? []);
         Close();
 
         Show();

@@ -9,6 +9,11 @@ public sealed class ReadablePricesTests : GameRun
 {
     const float Contrast = 4.5f;
 
+    static readonly string[] shops =
+    [
+        "TabStoreUI", "TabStore2UI", "ChristmastStoreUI", "MidAutumnStoreUI", "TravelFundUI", "PersonalizeSettingUI", "CityEventHomeUI",
+    ];
+
     [Fact]
     public void Texts_have_enough_contrast_without_any_coins()
     {
@@ -18,7 +23,7 @@ public sealed class ReadablePricesTests : GameRun
         player.RunFor(1);
         Assert.Null(player.FindLowContrast(Contrast));
 
-        foreach (var shop in (string[])["TabStoreUI", "TabStore2UI", "ChristmastStoreUI", "MidAutumnStoreUI", "TravelFundUI", "PersonalizeSettingUI", "CityEventHomeUI"])
+        foreach (var shop in shops)
         {
             player.Command("Show", shop);
             player.RunFor(2);

@@ -11,7 +11,8 @@ namespace Zoqa.Tests.UI;
 /// <summary>Checks the names by which code finds the children of a screen or cell: its template must have them all.</summary>
 public sealed class TemplateNamesTests : GameRun
 {
-    const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+    const BindingFlags Own =
+        BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     /// <summary>The classes of all screens and cells.</summary>
     public static IEnumerable<Type> Parts => Utility.AssemblyUtility.Types
@@ -52,14 +53,19 @@ public sealed class TemplateNamesTests : GameRun
 
     static IEnumerable<(string Name, Type? Component)> Wanted(MethodBase method)
     {
+        // Length of an instruction with its argument, and the last byte of every argument that is a string.
         const int Step = 5;
         const byte StringToken = 0x70;
         var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
+        var typeArguments = method.DeclaringType!.GetGenericArguments();
+        var methodArguments = method is MethodInfo ? method.GetGenericArguments() : null;
         for (var i = 0; i + 2 * Step <= code.Length; i++)
         {
-            if (code[i] != OpCodes.Ldstr.Value || code[i + Step - 1] != StringToken || code[i + Step] != OpCodes.Call.Value && code[i + Step] != OpCodes.Callvirt.Value)
+            var loadsText = code[i] == OpCodes.Ldstr.Value && code[i + Step - 1] == StringToken;
+            var callsMethod = code[i + Step] == OpCodes.Call.Value || code[i + Step] == OpCodes.Callvirt.Value;
+            if (!loadsText || !callsMethod)
                 continue;
-            var called = method.Module.ResolveMethod(BitConverter.ToInt32(code, i + Step + 1), method.DeclaringType!.GetGenericArguments(), method is MethodInfo ? method.GetGenericArguments() : null);
+            var called = method.Module.ResolveMethod(BitConverter.ToInt32(code, i + Step + 1), typeArguments, methodArguments);
             if (called is MethodInfo { Name: nameof(UIObject.Get) } get && get.DeclaringType == typeof(UIObject))
                 yield return (method.Module.ResolveString(BitConverter.ToInt32(code, i + 1)), get.GetGenericArguments().FirstOrDefault());
         }
