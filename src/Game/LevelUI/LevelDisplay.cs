@@ -85,7 +85,7 @@ public abstract partial class LevelDisplay : BaseUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        WXStartUI.instance?.Leave();
+        WXStartUI.instance?.FinishLoading();
         MsgDispatcher.SendMessage(GlobalEventType.CloseTransitionUI);
     }
 

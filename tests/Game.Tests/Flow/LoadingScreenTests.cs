@@ -36,7 +36,7 @@ public sealed class LoadingScreenTests : GameRun
         RunFor(0.3);
         Assert.InRange(Filled, 0.01f, 0.5f);
 
-        WXStartUI.instance!.Leave();
+        WXStartUI.instance!.FinishLoading();
         RunFor(2.5);
         Assert.True(CanEnter);
         WXStartUI.instance.Open.Click();
@@ -51,7 +51,7 @@ public sealed class LoadingScreenTests : GameRun
         BundleStore.Content.Load<Template>("zov/entergamecanvas.prefab").Instantiate(null);
         var shop = BundleStore.Content.Sprite("brand/title-shop").Texture;
         using var surface = SKSurface.Create(new SKImageInfo(Screen.Width, Screen.Height));
-        WXStartUI.instance!.Leave();
+        WXStartUI.instance!.FinishLoading();
         RunFor(2.5);
         world.Draw(surface.Canvas, Screen.Width, Screen.Height);
         var before = shop.Bytes;

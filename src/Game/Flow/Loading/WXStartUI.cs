@@ -72,7 +72,7 @@ public sealed class WXStartUI : Component
     }
 
     /// <summary>Shows the button that opens the shop as soon as the bar is full. Call it when the next screen is ready.</summary>
-    public void Leave()
+    public void FinishLoading()
     {
         isLoaded = true;
         // Set only now, because the player's language may have been unknown before.

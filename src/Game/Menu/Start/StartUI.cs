@@ -107,7 +107,7 @@ public sealed class StartUI : BaseUI
     protected override void OpenLater()
     {
         Get("eff_StartGame").SetActive(true);
-        WXStartUI.instance?.Leave();
+        WXStartUI.instance?.FinishLoading();
         World.Current.Routines.Start(Begin(), this);
     }
 
