@@ -50,7 +50,7 @@ static class StartCommands
         return refusal;
     }
 
-    [Command(CommandGroup.Start, "Close all bundles: what is wanted is read anew")]
+    [Command(CommandGroup.Start, "Close all bundles, and read them again when needed")]
     static void CloseBundles() => GameFrameEntry.GetModule<ResourcesModule>().UnloadAllAssetBundle();
 
     [Command(CommandGroup.Server, "Let downloads wait (true or false)")]

@@ -22,7 +22,7 @@ static class ServerCommands
         }
     });
 
-    [Command(CommandGroup.Server, "Look into another player's shop (his number)", ShowsGame = true)]
+    [Command(CommandGroup.Server, "Look into another player's shop (their number)", ShowsGame = true)]
     static string? Visit(long player = 1001) => WithServer(async () =>
     {
         var answer = await Server.GetOtherPlayerData(player, DataManagerPool.Instance.GetSynced().Keys);
