@@ -18,8 +18,8 @@ public enum SyncState
 
 /// <summary>
 /// Compares the player's records on this computer with those on the server after a login, and syncs them. The records depend on
-/// each other, so one side replaces the other as a whole. If both sides have new records, those that the player does not choose are
-/// put aside instead of deleted.
+/// each other, so one side replaces the other as a whole. If both sides have new records, those that the player does not choose
+/// are put aside instead of deleted.
 /// </summary>
 public sealed class GameDataVersionMgr
 {
@@ -147,8 +147,8 @@ public sealed class GameDataVersionMgr
     }
 
     /// <summary>
-    /// Finds out whether the last upload has arrived, if the server had not confirmed it. An upload arrives as a whole or not at all,
-    /// so a single record is enough to know.
+    /// Finds out whether the last upload has arrived, if the server had not confirmed it. An upload arrives as a whole or not at
+    /// all, so a single record is enough to know.
     /// </summary>
     void ConfirmLastUpload()
     {

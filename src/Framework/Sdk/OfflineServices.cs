@@ -123,7 +123,7 @@ public partial class OfflineServices
     {
         if (Json.ToObject<JsonObject>(json) is not { } sent)
             return;
-        // Ignores the parameter that selects the servers, because a server that sends the game to another one could never undo it.
+        // Ignores the parameter that selects the servers: a server that sends the game to another one could never undo it.
         sent.Remove(HttpManager.DomainType);
         online = sent;
         Prefs.Set(Online, sent.ToJsonString());

@@ -126,7 +126,7 @@ public sealed class UIModule : GameFrameModule
     /// <summary>
     /// Closes all screens except one, without their sounds. For changes to another place, which play a different sound.
     /// </summary>
-    /// <param name="withAnimation">Whether to play the closing animations. Not needed if the remaining screen hides the others.</param>
+    /// <param name="withAnimation">Whether to play closing animations. Not needed if the remaining screen hides the others.</param>
     public void CloseAllExclude<T>(bool withAnimation = true) where T : BaseUI
     {
         foreach (var name in screens.Keys.Reverse().Where(static name => name != typeof(T).Name).ToList())

@@ -4,7 +4,7 @@ namespace Zoqa.Tests.Flow;
 
 public sealed class FeatureTests : GameRun
 {
-    /// <summary>Without one of them, the game would show no error, but lack a button or not save the player's progress.</summary>
+    /// <summary>If one were missing, the game would show no error, but lack a button or not save the player's progress.</summary>
     [Fact]
     public void All_data_managers_controllers_and_buttons_exist()
     {
@@ -20,7 +20,7 @@ public sealed class FeatureTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>Otherwise the player would see the keys of texts, or could not get another prop.</summary>
+    /// <summary>If a row were missing, the player would see the key of a text, or could not get another prop.</summary>
     [Fact]
     public void All_props_have_their_texts_and_offers()
     {

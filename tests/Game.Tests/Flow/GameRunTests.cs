@@ -60,7 +60,9 @@ public sealed class GameRunTests : GameRun
         Assert.Empty(Errors);
     }
 
-    /// <summary>Otherwise the time since the last report would be missing, because there is only one every half minute.</summary>
+    /// <summary>
+    /// Playing time is reported every half minute, so the time since the last report would be missing without another one.
+    /// </summary>
     [Fact]
     public void Playing_time_is_reported_before_another_game_starts()
     {

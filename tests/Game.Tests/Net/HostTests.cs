@@ -40,7 +40,7 @@ public sealed class HostTests : ServerTest
         static string HostOf(string service) => SDKToolManager.GetGameBizDomainStatic(HttpManager.Game, service);
     }
 
-    /// <summary>Otherwise the next player would be signed in to this account and open a new shop there.</summary>
+    /// <summary>If the account stayed, the next player would be signed in to it and open a new shop there.</summary>
     [Fact]
     public void Deleting_the_player_signs_them_out()
     {

@@ -273,7 +273,7 @@ public sealed class PatchTests : ServerTest
         Assert.Equal("new", Note);
     }
 
-    /// <summary>Otherwise the title would not let the player in.</summary>
+    /// <summary>An exception at this moment would keep the player at the title.</summary>
     [Fact]
     public void Patch_can_be_accepted_without_writing_its_state()
     {

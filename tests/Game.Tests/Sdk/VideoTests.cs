@@ -79,7 +79,7 @@ public sealed class VideoTests : GameRun
         }
     }
 
-    /// <summary>Otherwise the reward, such as a new game, could come while another screen is open.</summary>
+    /// <summary>A player who left now would get the reward, such as a new game, on another screen.</summary>
     [Fact]
     public void Player_cannot_leave_the_screen_before_a_break()
     {

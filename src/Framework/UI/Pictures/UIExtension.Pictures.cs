@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-// Sprites and textures by their names. They are shown immediately if they are loaded, otherwise as soon as they are.
+// Sprites and textures by their names. They are shown immediately if they are loaded, otherwise as soon as they have loaded.
 public static partial class UIExtension
 {
     /// <param name="autoSetSize">Whether to give the image the size of the sprite.</param>

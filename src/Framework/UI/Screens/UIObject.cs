@@ -161,8 +161,8 @@ public abstract class UIObject
     protected virtual void Normalize() => transform.LocalScale = Vector3.One;
 
     /// <summary>
-    /// Called when the objects exist. <see cref="Initialize"/>, <see cref="InitializeSkin"/> and <see cref="Awake"/> follow. A new
-    /// class only needs Awake.
+    /// Called when the objects exist. <see cref="Initialize"/>, <see cref="InitializeSkin"/> and <see cref="Awake"/> follow. A
+    /// new class only needs Awake.
     /// </summary>
     protected virtual void InitializeComponent() { }
 

@@ -25,7 +25,7 @@ public sealed class TMProWarpText : Component
         }
     } = "";
 
-    /// <summary>Height in layout units that a value of 1 stands for.</summary>
+    /// <summary>Height of the curve at a value of 1, in layout units.</summary>
     public float yCurveScaling
     {
         get => height;

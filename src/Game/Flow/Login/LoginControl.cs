@@ -488,7 +488,8 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     }
 
     /// <summary>
-    /// Asks the server whether the login is still valid; 0 if it is. It is not if the player has logged in on another computer.
+    /// Asks the server whether the login is still valid. Returns 0 if it is, otherwise the result code, for example because the
+    /// player has logged in on another computer.
     /// </summary>
     static async Task<int> CheckLogin() => (await HttpManager.LoginTransmitter.UserIsExists()).Code;
 

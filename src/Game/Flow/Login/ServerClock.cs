@@ -4,7 +4,7 @@ namespace Zoqa.Flow;
 /// Gets the server's time for the game's clock. The game's clock does not depend on changes to the computer's clock.
 /// </summary>
 /// <param name="atLogin">Answer to the first request: the server's time, which the login has already received.</param>
-sealed class ServerClock(long atLogin, CancellationToken end) : TimeProviderBase
+sealed class ServerClock(long atLogin, CancellationToken cancellation) : TimeProviderBase
 {
     /// <summary>Range of valid times, in milliseconds since 1970. Other values have the wrong unit or are missing.</summary>
     const long Year2000 = 946_684_800_000, Year2100 = 4_102_444_800_000;
@@ -29,9 +29,9 @@ sealed class ServerClock(long atLogin, CancellationToken end) : TimeProviderBase
         if (isAsking)
             return;
         isAsking = true;
-        var now = known ?? await Ask(new("", end));
+        var now = known ?? await Ask(new("", cancellation));
         // The game has ended or no longer uses the server. No further request follows, because isAsking stays true.
-        if (end.IsCancellationRequested)
+        if (cancellation.IsCancellationRequested)
             return;
         known = null;
         isAsking = false;
