@@ -34,7 +34,10 @@ public static class TMPFontRecord
         var (files, bold) = fonts[name];
         var path = $"Font/{LangModule.LangTypeStatic}".ToLowerInvariant();
         if (content.Manifest.Find(AssetPath.Bundle(path)) != null)
-            (files, bold) = ([content.Load<Font>(path), .. files], null);
+        {
+            files = [content.Load<Font>(path), .. files];
+            bold = null;
+        }
         Fonts.Define(name, files, bold);
     }
 }

@@ -251,9 +251,11 @@ public sealed class GameDataVersionMgr
     /// <summary>Whether the server's record equals the one on this computer, or has not changed since both were synced.</summary>
     bool IsKnown(KeyValuePair<string, string> record)
     {
+        var mine = local[record.Key];
         var digest = GameDataVersions.DigestOf(record.Value);
-        return digest == GameDataVersions.DigestOf(local[record.Key])
-            || digest == Versions[record.Key].digest && local[record.Key] != "" && !damaged.Contains(record.Key);
+        if (digest == GameDataVersions.DigestOf(mine))
+            return true;
+        return digest == Versions[record.Key].digest && mine != "" && !damaged.Contains(record.Key);
     }
 
     bool IsChangedLocally(KeyValuePair<string, string> record) =>

@@ -44,9 +44,10 @@ public static partial class AdsManager
     /// </summary>
     public static void afterVideo(string data)
     {
-        var member = SdkBridge.Read(nameof(afterVideo), data);
-        if (running is { IsShown: true } request && member("videoFlag") is var flag && (flag == "" || flag == $"{(int)request.Flag}"))
-            End(request, member("result") == "0");
+        var answer = SdkBridge.Read(nameof(afterVideo), data);
+        var flag = answer("videoFlag");
+        if (running is { IsShown: true } request && (flag == "" || flag == $"{(int)request.Flag}"))
+            End(request, answer("result") == "0");
         else
             CLog.Warning($"{nameof(afterVideo)}: no video waits for this answer");
     }

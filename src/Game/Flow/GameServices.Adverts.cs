@@ -33,7 +33,8 @@ public partial class GameServices
             return;
         banner = GameObject.Rect("banner", Screens._GetUINode(nameof(EUINode.UIMessage)));
         var bottom = (BannerPos)place == BannerPos.Top ? 1 - BannerHeight : 0;
-        (banner.RectTransform.AnchorMin, banner.RectTransform.AnchorMax) = (new(0, bottom), new(1, bottom + BannerHeight));
+        banner.RectTransform.AnchorMin = new(0, bottom);
+        banner.RectTransform.AnchorMax = new(1, bottom + BannerHeight);
         banner.RectTransform.SizeDelta = Vector2.Zero;
         showAdsStatic(banner.RectTransform);
     }
