@@ -122,7 +122,7 @@ public sealed partial class Painter
     /// </summary>
     public void Draw(Visual visual)
     {
-        if (this.visual == null && !MustDraw(visual))
+        if (this.visual == null && !MustDrawNext(visual))
             return;
         var outer = (this.visual, pixelTransform, look, area, isMatrixSet, savedState);
         try
@@ -148,15 +148,15 @@ public sealed partial class Painter
     internal void Skip(Visual visual)
     {
         if (this.visual == null)
-            MustDraw(visual);
+            MustDrawNext(visual);
     }
 
     /// <summary>Moves on to the next visual. Returns false if it need not or cannot be drawn.</summary>
-    bool MustDraw(Visual visual)
+    bool MustDrawNext(Visual visual)
     {
         try
         {
-            return stills?.MustDraw(visual, this) ?? true;
+            return stills?.MustDrawNext(visual, this) ?? true;
         }
         catch (Exception error)
         {

@@ -113,7 +113,7 @@ sealed class Stills(DrawList drawList, DirtyTiles dirty)
     /// Moves on to the next item. Returns whether it must be drawn now. That is not the case while recording, if a still shows
     /// it, or if nothing has changed in its area.
     /// </summary>
-    public bool MustDraw(Visual visual, Painter painter)
+    public bool MustDrawNext(Visual visual, Painter painter)
     {
         if (IsRecording)
         {
