@@ -15,8 +15,8 @@ public sealed partial class Painter
     const int MaxPixel = 1 << 20;
 
     /// <summary>
-    /// Differences up to this are ignored. Otherwise an object that has turned and come back would still count as rotated, and be
-    /// drawn many times slower.
+    /// Differences up to this are ignored. Otherwise, an object that was rotated forth and back would still count as rotated, and
+    /// take many times longer to draw.
     /// </summary>
     const float RoundingError = 1e-5f;
 
@@ -367,7 +367,10 @@ public sealed partial class Painter
     SKRectI SolidPixelsOf(Visual visual)
     {
         const float Margin = 3;
-        if (isOnGpu || !IsTopLevel || Alpha < 1 || Tint.A < 1 || visual.Look != null || !pixelTransform.IsAxisAligned || visual.Solid is not { Width: > 0 } solid)
+        var isTranslucent = Alpha < 1 || Tint.A < 1;
+        if (isOnGpu || !IsTopLevel || isTranslucent || visual.Look != null || !pixelTransform.IsAxisAligned)
+            return default;
+        if (visual.Solid is not { Width: > 0 } solid)
             return default;
         var (a, b) = (pixelTransform.ToPixels(solid.Min), pixelTransform.ToPixels(solid.Max));
         var (min, max) = (Vector2.Min(a, b) + new Vector2(Margin), Vector2.Max(a, b) - new Vector2(Margin));
@@ -375,7 +378,8 @@ public sealed partial class Painter
     }
 
     /// <summary>Whether a visual, or the camera that shows it, has moved in this frame.</summary>
-    bool HasMoved(Visual visual) => visual.Transform.LastMovedFrame == Time.FrameCount || stills != null && Camera?.Transform.LastMovedFrame == Time.FrameCount;
+    bool HasMoved(Visual visual) => visual.Transform.LastMovedFrame == Time.FrameCount
+        || stills != null && Camera?.Transform.LastMovedFrame == Time.FrameCount;
 
     /// <summary>Pixels that an area may cover, with a margin for smooth edges and for rounding to whole pixels.</summary>
     SKRectI PixelsOf(Rect area)
@@ -394,7 +398,8 @@ public sealed partial class Painter
     /// <summary>The common part of two areas; empty when they only touch.</summary>
     static SKRectI Intersect(SKRectI a, SKRectI b)
     {
-        var (left, top, right, bottom) = (Math.Max(a.Left, b.Left), Math.Max(a.Top, b.Top), Math.Min(a.Right, b.Right), Math.Min(a.Bottom, b.Bottom));
+        var (left, top) = (Math.Max(a.Left, b.Left), Math.Max(a.Top, b.Top));
+        var (right, bottom) = (Math.Min(a.Right, b.Right), Math.Min(a.Bottom, b.Bottom));
         return left < right && top < bottom ? new(left, top, right, bottom) : default;
     }
 
