@@ -57,7 +57,7 @@ public sealed class Camera : Component
 
     public Vector2 WorldToScreen(Vector3 world) => View.ToScreen(world);
 
-    /// <summary>The renderers that the camera showed in the last frame, from back to front.</summary>
+    /// <summary>Renderers that the camera shows, from back to front. Updated when a frame is drawn.</summary>
     internal List<Renderer> Seen { get; } = [];
 
     /// <summary>Off-screen picture, for cameras with a blur or a target texture.</summary>

@@ -34,7 +34,7 @@ sealed class DirtyTiles : IDisposable
     public void Dispose() => region.Dispose();
 
     /// <summary>Starts a frame, in which no tile is dirty yet.</summary>
-    /// <param name="allowsParts">Whether parts of the screen can be redrawn alone. If not, the first change makes the whole screen dirty.</param>
+    /// <param name="allowsParts">Whether parts of the screen can be redrawn. If not, a change makes all tiles dirty.</param>
     public void Begin(SKRectI screen, bool allowsParts)
     {
         this.allowsParts = allowsParts;
@@ -116,7 +116,7 @@ sealed class DirtyTiles : IDisposable
     }
 
     /// <summary>
-    /// Finds the tiles that an area touches: the same ones in each row from top to bottom. Returns false when there are none.
+    /// Finds the tiles that an area touches: the same tiles in each row from top to bottom. Returns false if there are none.
     /// </summary>
     bool FindTiles(SKRectI area, out int top, out int bottom, out ulong tiles)
     {

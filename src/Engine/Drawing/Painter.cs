@@ -83,7 +83,7 @@ public sealed partial class Painter
     internal bool IsTopLevel => openScopes == 0;
 
     /// <summary>
-    /// Matrix from world coordinates to pixels. Can be changed temporarily, to move or scale everything that is drawn meanwhile.
+    /// Matrix from world coordinates to pixels. Can be changed for a while, to move or scale everything that is drawn until then.
     /// </summary>
     internal Matrix4x4 View { get; set; } = Matrix4x4.Identity;
 
@@ -247,8 +247,7 @@ public sealed partial class Painter
     }
 
     /// <summary>
-    /// Starts a layer: what is drawn until <see cref="Restore"/> is put together first, and then drawn as one picture with this
-    /// paint.
+    /// Starts a layer. Everything drawn until <see cref="Restore"/> becomes one picture, which is then drawn with this paint.
     /// </summary>
     public void SaveLayer(SKPaint? paint = null)
     {
@@ -363,7 +362,7 @@ public sealed partial class Painter
         return spotPixels;
     }
 
-    /// <summary>Pixels at which a visual is sure to hide everything behind it. Its smooth edges do not count.</summary>
+    /// <summary>Pixels at which a visual certainly hides everything behind it. Leaves out its smooth edges.</summary>
     SKRectI SolidPixelsOf(Visual visual)
     {
         const float Margin = 3;

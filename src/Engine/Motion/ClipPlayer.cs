@@ -23,7 +23,7 @@ public abstract class ClipPlayer : Component
     /// <summary>Name of the clip that is playing; null when there is none.</summary>
     public string? Playing => clip?.Name;
 
-    /// <summary>Time within the clip, in seconds. Leaves the clip's length while the clip is repeated or held.</summary>
+    /// <summary>Time within the clip, in seconds. Can exceed the clip's length while the clip is repeated or held.</summary>
     [Runtime] public float Position { get; set; }
 
     /// <summary>Raised with the name of a clip when it reaches its end, but not when it is stopped or replaced.</summary>
@@ -34,7 +34,7 @@ public abstract class ClipPlayer : Component
 
     /// <summary>Plays a clip.</summary>
     /// <param name="name">Null for the first clip.</param>
-    /// <param name="from">Second of the clip to start from; null to start at its beginning, or at its end if it plays backwards.</param>
+    /// <param name="from">Second of the clip to start from; null for its beginning, or for its end if it plays backwards.</param>
     public void Play(string? name = null, bool backwards = false, float? from = null)
     {
         Stop();

@@ -40,7 +40,7 @@ public readonly record struct Tween
     public static void KillAll(object of, bool complete = false) => World.Current.Tweens.KillAll(of, complete);
 
     /// <summary>Ends the tween immediately.</summary>
-    /// <param name="complete">Whether to set the final value first and call <see cref="OnComplete"/>. Otherwise the value stays as it is.</param>
+    /// <param name="complete">Whether to set the final value first, and call the functions of <see cref="OnComplete"/>.</param>
     public void Kill(bool complete = false) => Run?.Kill(complete);
 
     public Tween Eased(Ease ease, float overshoot = Eases.Overshoot)

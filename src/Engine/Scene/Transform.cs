@@ -147,7 +147,7 @@ public class Transform : Component
 
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
-    /// <param name="keepWorldPlace">Whether to keep position, rotation and scale in the world. If not, the local values are kept.</param>
+    /// <param name="keepWorldPlace">Whether to keep position, rotation and scale in the world, instead of the local ones.</param>
     public void SetParent(Transform? parent, bool keepWorldPlace = true)
     {
         if (parent == Parent)

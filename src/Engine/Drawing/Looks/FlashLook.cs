@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>Makes visuals brighter and darker in turn, all of them at the same time. Continues while the game is paused.</summary>
+/// <summary>Makes visuals alternately brighter and darker, all at the same time. Continues while the game is paused.</summary>
 sealed class FlashLook : Look
 {
     const double SecondsPerFlash = 0.8;
