@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Engine.Motion;
 
 /// <summary>Short forms of the most common tweens.</summary>
-public static class TweenForms
+public static class TweenExtensions
 {
     extension(Transform transform)
     {
