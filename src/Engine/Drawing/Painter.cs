@@ -127,7 +127,7 @@ public sealed partial class Painter
         var outer = (this.visual, pixelTransform, look, area, isMatrixSet, savedState);
         try
         {
-            DrawAlone(visual);
+            DrawWithLook(visual);
         }
         catch (Exception error)
         {
@@ -169,20 +169,13 @@ public sealed partial class Painter
         }
     }
 
-    void DrawAlone(Visual visual)
+    void DrawWithLook(Visual visual)
     {
         CreatePendingLayers();
         savedState = isMatrixSet ? canvas.Save() : NotSaved;
-        if (this.visual == null && stills is { Hidden: { IsEmpty: false } hidden })
-        {
-            savedState = canvas.Save();
-            canvas.ResetMatrix();
-            canvas.ClipRect(hidden, SKClipOperation.Difference);
-        }
+        // A visual can draw others as parts of itself. These are not in the draw list.
         if (this.visual == null)
-            glides = stills?.Glides ?? HasMoved(visual);
-        if (this.visual == null && stills is { IsKnown: true })
-            SetTransform(stills.Transform.Moved(-canvasOrigin));
+            EnterListed(visual);
         else
             Enter(visual.Transform);
         this.visual = visual;
@@ -196,6 +189,22 @@ public sealed partial class Painter
                 DrawAgain();
         }
         visual.Draw(this);
+    }
+
+    /// <summary>Switches to the local coordinates of a visual, and leaves out the part of it that later ones hide.</summary>
+    void EnterListed(Visual visual)
+    {
+        if (stills is { Hidden: { IsEmpty: false } hidden })
+        {
+            savedState = canvas.Save();
+            canvas.ResetMatrix();
+            canvas.ClipRect(hidden, SKClipOperation.Difference);
+        }
+        glides = stills?.Glides ?? HasMoved(visual);
+        if (stills is { IsKnown: true })
+            SetTransform(stills.Transform.Moved(-canvasOrigin));
+        else
+            Enter(visual.Transform);
     }
 
     /// <summary>Requests that the current visual is drawn again in the next frame, even if nothing changes it.</summary>

@@ -21,7 +21,7 @@ sealed class CustomerKit : PictureMaker
     /// </summary>
     const int Feet = 338;
 
-    /// <summary>Size of the drawings, in layout units. The frame of the sprites is a little lower.</summary>
+    /// <summary>Size of the drawings, in layout units. The frame of the sprites leaves out the lowest 20 units.</summary>
     const int Width = 320, Height = 380;
 
     const int Middle = Width / 2;
