@@ -116,7 +116,7 @@ public sealed partial class BoxControl
         SaveMainBoxes();
     }
 
-    /// <summary>Decides which video slots cost coins, and which slots with a price are video slots. Called when a city is loaded.</summary>
+    /// <summary>Decides which video slots of a loaded city cost coins, and which slots with a price are video slots.</summary>
     void ApplyVideoRules()
     {
         var prices = Settings.normalVideoBoxV;

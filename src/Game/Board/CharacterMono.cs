@@ -152,7 +152,7 @@ public sealed class CharacterMono : Component
         }
     }
 
-    /// <summary>Occupies a door, or leaves it if the argument is null. While at a door, the guest is drawn behind the others.</summary>
+    /// <summary>Occupies a door, where the guest is drawn behind those who sit, or leaves it if the argument is null.</summary>
     void SetDoor(Vector3? door)
     {
         if (Door.HasValue != door.HasValue)

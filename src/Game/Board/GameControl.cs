@@ -67,7 +67,8 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         Hand = GameObject.AddComponent<PileHand<Box>>();
         Hand.Board = this;
         boxParent.GameObject.GetComponentsInChildren(boxes, includeInactive: true);
-        rowHeights = [.. boxes.Take(BoxControl.FirstcommitBoxIndex).Chunk(BoxControl.BoxesPerRow).Select(static row => row[^1].Transform.LocalPosition.Y)];
+        var trays = boxes.Take(BoxControl.FirstcommitBoxIndex);
+        rowHeights = [.. trays.Chunk(BoxControl.BoxesPerRow).Select(static row => row[^1].Transform.LocalPosition.Y)];
         var settings = Settings;
         CardUpValue = Number(settings.cardUpValue, 0.4f);
         CardUpT = Number(settings.cardUpT, 0.25f);

@@ -58,7 +58,7 @@ sealed class BoardShake
         AdControl.I.ReportActivityComplete("shakemagnet", "", "");
     }
 
-    /// <summary>Returns a random card that a guest is collecting, with its slot and the guest's seat; null if there is none.</summary>
+    /// <summary>Returns a random card that a guest is collecting, its slot and the guest's seat; null if there is none.</summary>
     static (int From, int Ingredient, int To)? FindCard(BoxInfo[] slots)
     {
         const int Trays = BoxControl.FirstcommitBoxIndex;
