@@ -20,7 +20,13 @@ public enum BoxUnlockState
     /// <summary>Opens when the player visits the city again after passing it.</summary>
     PassUnlock,
     CoinUnlock,
+
+    /// <summary>Opens after a number of completed orders.</summary>
     ComOrderUnlock,
+
+    /// <summary>Opens at a grade of a city fair.</summary>
     CityEvenChalUnlock,
+
+    /// <summary>Opens at a grade of another event.</summary>
     MidAutumnGradeUnlock,
 }

@@ -35,8 +35,8 @@ public static class MoveAdvice
         .OrderByDescending(static box => Boxes[box].RunLength).Select(static box => (int?)box).FirstOrDefault();
 
     /// <summary>
-    /// Rates a move; 0 is useless. Best are more cards for an order, then the first cards for one that the player can complete,
-    /// then equal cards that come together, then a move that uncovers a useful card, and last the first cards for another order.
+    /// Rates a move; 0 is useless. From best to worst: more cards for an ingredient, the first cards for one that the player can
+    /// complete, equal cards that come together, a move that uncovers a useful card, and the first cards for another ingredient.
     /// </summary>
     static int Worth(int from, int to)
     {

@@ -1,8 +1,8 @@
 namespace Zoqa.Level;
 
 /// <summary>
-/// Makes the main level easier for players who struggle. It counts signs such as restarts, and applies the first matching rule of
-/// the online parameters.
+/// Makes the main level easier for players who struggle, and for the first deals of a day. Counts restarts, short breaks and
+/// deals, and applies the first rule of the online parameters that matches these numbers.
 /// </summary>
 public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
 {
@@ -27,7 +27,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
         base.OnDispose();
     }
 
-    /// <summary>Saves how often there was a sign that the player struggles. Ignored in levels that do not get easier.</summary>
+    /// <summary>Changes a number on which the rules depend. Ignored in levels to which the rules do not apply.</summary>
     /// <param name="check">Whether to look for the matching rule again.</param>
     public void SetParam(DynamicDiffParamType kind, int value, bool check)
     {

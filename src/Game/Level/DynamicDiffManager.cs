@@ -1,6 +1,6 @@
 namespace Zoqa.Level;
 
-/// <summary>Signs that a player struggles.</summary>
+/// <summary>The numbers on which the rules of <see cref="DynamicDiffControl"/> depend.</summary>
 public enum DynamicDiffParamType { restartNum_InLevel = 1, videoNum_InOneGame, videoNum_InLevel, putCardNum_afterlogin }
 
 public sealed class DynamicDiffData

@@ -158,8 +158,8 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     /// </summary>
     public void AddToReward(long coins)
     {
-        if (rewards.TryPeek(out var read))
-            read.Coins += coins;
+        if (rewards.TryPeek(out var open))
+            open.Coins += coins;
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
     }
 
