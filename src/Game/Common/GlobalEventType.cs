@@ -3,7 +3,7 @@ namespace Zoqa;
 /// <summary>The messages that the controllers and screens of the game send each other.</summary>
 public abstract partial class GlobalEventType : GameFrame.GlobalEventType
 {
-    /// <summary>The game starts. All tables and saved data are loaded, but no screen of the game is open yet.</summary>
+    /// <summary>The game starts. All tables and saved data are loaded.</summary>
     public const string OnEnterGame = nameof(OnEnterGame);
 
     /// <summary>The bar of the grade fills. Argument: the progress as a <c>float</c>; 1 if the grade is complete.</summary>
