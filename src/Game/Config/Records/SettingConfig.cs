@@ -50,7 +50,7 @@ public sealed class SettingConfig : BaseConfig
     /// <summary>Number of ingredients whose cards are removed when the player clears the board.</summary>
     public int clearCardNum;
 
-    /// <summary>Seconds until the offer to clear the board can be declined.</summary>
+    /// <summary>Seconds until the button appears that declines the offer to clear the board.</summary>
     public double rejectTextShowTime;
 
     /// <summary>Number of trays that are emptied so that a lost level can continue.</summary>
