@@ -24,8 +24,8 @@ public abstract partial class GlobalEventType : GameFrame.GlobalEventType
     public const string OnGradeChange = nameof(OnGradeChange);
 
     /// <summary>
-    /// Sent when the player has completed a grade in the shop. The arguments are the new grade, and whether it has opened the
-    /// next city. After the last grade, there are no arguments. Rewards that a listener gives are saved together with the grade.
+    /// The player has completed a grade in the shop. Arguments: the new grade, and whether it has opened the next city; none after
+    /// the last grade. Rewards that a listener gives are saved together with the grade.
     /// </summary>
     public const string GradeRaised = nameof(GradeRaised);
 
@@ -110,7 +110,7 @@ public abstract partial class GlobalEventType : GameFrame.GlobalEventType
     public const string MidAutumnMainFunFlykMoonCake = nameof(MidAutumnMainFunFlykMoonCake);
     public const string MidAutumnActDayChange = nameof(MidAutumnActDayChange);
 
-    /// <summary>The arguments are the <see cref="Zoqa.Achievements.AchieveTaskEnum"/> and the added progress.</summary>
+    /// <summary>A badge has made progress. Arguments: its <see cref="AchieveTaskEnum"/>, and the added progress.</summary>
     public const string Achieve_OnAchieveTaskProgressChange = nameof(Achieve_OnAchieveTaskProgressChange);
     public const string Achieve_OnAchieveClaimTaskReward = nameof(Achieve_OnAchieveClaimTaskReward);
     public const string Achieve_OnClaimAchieveReward = nameof(Achieve_OnClaimAchieveReward);

@@ -16,7 +16,7 @@ public sealed class ZoqaMapStartParamData : OnLineConfigDataBase
     public ZoqaMapStartParamData() => isOpen = true;
 }
 
-/// <summary>Chooses the set that a table is read from. Format: "t_r/t_r/...", with the numbers of a table and of a set.</summary>
+/// <summary>Chooses the sets from which tables are read. Format: "table_set/table_set/...", with their numbers.</summary>
 public sealed class ZoqaConfigControl() : OnLineConfig<ZoqaConfigControlData>(1005)
 {
     protected override void Parse(string value, ZoqaConfigControlData data)

@@ -76,7 +76,7 @@ sealed class EntryPlace
         other.SetButtons([]);
     }
 
-    /// <summary>The button of a feature; null if it is not here, hidden or folded away.</summary>
+    /// <summary>The button of a feature; null if it belongs to another place, is hidden or folded away.</summary>
     public GameObject? Find(DynamicBtn entry) =>
         Rect.GameObject.GetComponent<CanvasGroup>() is { Alpha: < 1 } ? null : Array.Find(items, item => item.Id == entry && item.IsOpen)?.gameObject;
 

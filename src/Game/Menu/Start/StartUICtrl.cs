@@ -15,7 +15,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     BaseUI? shown;
     Action? onNoPopUps;
 
-    /// <summary>Whether no pop-up was left at some time since the player came to the start screen.</summary>
+    /// <summary>Whether the queue was empty at least once since the player came to the start screen.</summary>
     bool wasQueueEmpty;
 
     /// <summary>
