@@ -167,13 +167,13 @@ public sealed class StartUI : BaseUI
         if (isLeaving || !Home.CheckComPop)
             return;
         if (Level.IsPassAllLevel)
-            Home.AskForMore(Drive);
+            Home.AskForMore(StartLevel);
         else
-            Drive();
+            StartLevel();
     }
 
     /// <summary>Starts the next level. Pop-ups that still wait stay closed, because they would cover the level.</summary>
-    public void Drive()
+    public void StartLevel()
     {
         isLeaving = true;
         Home.CloseUI();

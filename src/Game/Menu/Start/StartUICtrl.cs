@@ -78,7 +78,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     public void GoToShop()
     {
         Screens.CloseAllExclude<StartUI>();
-        Screens.GetUI<StartUI>()?.Drive();
+        Screens.GetUI<StartUI>()?.StartLevel();
     }
 
     /// <summary>
