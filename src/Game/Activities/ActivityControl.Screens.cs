@@ -40,7 +40,7 @@ public sealed partial class ActivityControl
         SortByPriority(entries.FindAll(entry.IsBeside));
     }
 
-    /// <summary>Sorts neighbouring buttons by priority. Together, they keep the places that they have.</summary>
+    /// <summary>Sorts neighbouring buttons by priority, within the places that they already have.</summary>
     static void SortByPriority(List<ActivityEntry> neighbours)
     {
         int[] places = [.. neighbours.Select(static entry => entry.Place).Order()];

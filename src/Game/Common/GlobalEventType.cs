@@ -24,8 +24,8 @@ public abstract partial class GlobalEventType : GameFrame.GlobalEventType
     public const string OnGradeChange = nameof(OnGradeChange);
 
     /// <summary>
-    /// The player has completed a grade in the shop. Arguments: the new grade, and whether it has opened the next city; none after
-    /// the last grade. Rewards that a listener gives are saved together with the grade.
+    /// The player has completed a grade in the shop. Arguments: the new grade, and whether it has opened the next city; none
+    /// after the last grade. Rewards that a listener gives are saved together with the grade.
     /// </summary>
     public const string GradeRaised = nameof(GradeRaised);
 

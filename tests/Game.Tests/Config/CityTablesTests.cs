@@ -52,8 +52,8 @@ public sealed class CityTablesTests
     {
         foreach (var city in Playable)
         {
-            var ingredients = city.milkTeaId.SelectMany(id => tables.dicMilkTea[id].formulationIDs).Distinct().Select(id => tables.dicFormulation[id]);
-            var sameColour = ingredients.GroupBy(row => string.Join(',', row.boardColor)).Where(group => group.Count() > 1);
+            var ingredients = city.milkTeaId.SelectMany(id => tables.dicMilkTea[id].formulationIDs).Distinct();
+            var sameColour = ingredients.GroupBy(id => string.Join(',', tables.dicFormulation[id].boardColor)).Where(group => group.Count() > 1);
             Assert.Empty(sameColour.Select(group => group.Key));
         }
     }

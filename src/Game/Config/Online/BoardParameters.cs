@@ -106,7 +106,7 @@ public sealed class ZoqaVideoHideParamData : OnLineConfigDataBase
     public int UnlockArraGrade => closeItemStartGuideSwitch ? unlockArraGrade : 0;
 }
 
-/// <summary>Hints at cards that fit, after a tap on a guest's seat or when cards are raised. Format: "open;seat;raised".</summary>
+/// <summary>Hints at cards that fit, for taps on a guest's seat and for raised cards. Format: "open;seat;raised".</summary>
 public sealed class ZoqaCtrlTipParam() : OnLineConfig<ZoqaCtrlTipParamData>(1012)
 {
     protected override void Parse(string value, ZoqaCtrlTipParamData data)

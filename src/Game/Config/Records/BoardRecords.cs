@@ -8,8 +8,9 @@ public sealed class BoxStateConfig : BaseConfig
     public int level;
 
     /// <summary>
-    /// How each slot opens: 0 from the start, -1 for a short break, -2 if the player visits the city again, -3 for the seat of the
-    /// first guest, -4 for a further seat that costs a short break. Any other number is the price, or the progress in an event.
+    /// How each slot opens: 0 from the start, -1 for a short break, -2 if the player visits the city again, -3 for the seat of
+    /// the first guest, -4 for a further seat that costs a short break. Any other number is the price, or the progress that is
+    /// necessary in an event.
     /// </summary>
     public long[] initBoxState = [];
 
@@ -110,7 +111,7 @@ public sealed class DynamicDiffRuleConfig : BaseConfig
     /// <summary>1 if guests order the drink for which the board has the most cards.</summary>
     public int refreshTargetMilk;
 
-    /// <summary>Maximum number of ingredients that are no longer dealt, because none of their cards is on the board yet.</summary>
+    /// <summary>Maximum number of ingredients that are not dealt because the board has no cards of them yet.</summary>
     public int cardKindOff;
 
     /// <summary>How often each pop-up appears before it offers to share a picture.</summary>

@@ -103,7 +103,8 @@ public sealed class SettingConfig : BaseConfig
     public int maxHangUpTime;
 
     /// <summary>
-    /// Limit for the coins that a short break brings if the player cannot afford a slot, as a multiple of the cheapest slot's price.
+    /// Maximum number of coins that a short break brings if the player cannot afford a slot, as a multiple of the price of the
+    /// cheapest slot.
     /// </summary>
     public double lackCoin_config1;
 
@@ -163,8 +164,8 @@ public sealed class SettingConfig : BaseConfig
     public int ShareAddFoodCount;
 
     /// <summary>
-    /// Seconds in which a card moves to another slot, and seconds between two cards. If all together take longer than the maximum,
-    /// they move faster.
+    /// Seconds in which a card moves to another slot, seconds between two cards, and the maximum for all cards together. To keep
+    /// to it, many cards move faster.
     /// </summary>
     public string cardMoveT_M = "", cardMoveGap_M = "", cardMoveMaxT = "";
     public int CurLevelShakeAddFoodLimit;
