@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Zoqa.Engine;
 
 /// <summary>
-/// A sound on its way to an output. The main thread sets its volume and pitch; the output does everything else.
+/// A sound on its way to an output. The main thread pauses, stops and sets its volume; the output does everything else.
 /// </summary>
 sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double start, float pan)
 {
@@ -19,7 +19,7 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
 
     const int FrameSize = Channels * sizeof(float);
 
-    volatile float gain, pitch = 1;
+    volatile float gain;
     volatile bool paused, stopped;
 
     SDL_AudioStream* stream;
@@ -30,8 +30,6 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
     public AudioClip Clip => clip;
 
     public float Gain { set => gain = value; }
-
-    public float Pitch { set => pitch = value; }
 
     public bool Paused { set => paused = value; }
 
@@ -58,7 +56,6 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
         else
             return true;
         SDL_SetAudioStreamGain(stream, currentGain);
-        SDL_SetAudioStreamFrequencyRatio(stream, Math.Clamp(pitch, 0.01f, 100));
         if (!IsFadedOut && !isAtEnd)
             Feed(samples, mixed);
         return !isAtEnd || SDL_GetAudioStreamAvailable(stream) > 0;
@@ -105,7 +102,7 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
 
     void Feed(float[] samples, float[] mixed)
     {
-        var missing = (int)(BufferedSeconds * Math.Max(pitch, 1) * reader!.Rate) - SDL_GetAudioStreamQueued(stream) / FrameSize;
+        var missing = (int)(BufferedSeconds * reader!.Rate) - SDL_GetAudioStreamQueued(stream) / FrameSize;
         while (missing > 0)
         {
             var count = reader.Read(samples);

@@ -11,11 +11,12 @@ readonly record struct InkBrush(SKCanvas Canvas, Painter Painter, Color Color, T
 {
     public SKPaint Letters(Color? own = null) => Filter(Painter.Fill(own is { } tag ? tag.WithAlpha(tag.A * Color.A) : Color, Area, Pitch));
 
-    /// <summary>The paint for the rim or shadow below the letters.</summary>
-    public SKPaint Below(Color color)
+    /// <summary>The paint for the rim, which is drawn behind the letters.</summary>
+    public SKPaint Rim()
     {
+        var color = Decoration.Rim;
         var paint = Filter(Painter.Stroke(color.WithAlpha(color.A * Color.A), Decoration.RimWidth));
-        paint.Style = Decoration.HasRim ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+        paint.Style = SKPaintStyle.StrokeAndFill;
         paint.Shader = null;
         return paint;
     }

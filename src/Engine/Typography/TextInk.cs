@@ -23,7 +23,7 @@ sealed class TextInk
     Color? color;
     bool isBuilding;
 
-    /// <summary>The area that contains everything except rim and shadow.</summary>
+    /// <summary>The area that contains everything except the rim.</summary>
     public SKRect Bounds { get; private set; }
 
     public bool IsEmpty => Bounds.IsEmpty;
@@ -78,13 +78,10 @@ sealed class TextInk
     public void Draw(InkBrush brush)
     {
         var canvas = brush.Canvas;
-        var decoration = brush.Decoration;
-        if (decoration.HasShadow)
-            DrawBelow(canvas, brush.Below(decoration.Shadow), decoration.ShadowOffset.X, -decoration.ShadowOffset.Y);
-        if (decoration.HasRim)
+        if (brush.Decoration.HasRim)
         {
-            DrawBelow(canvas, brush.Below(decoration.Rim), 0, OnWholePixels(decoration.RimDrop, canvas.TotalMatrix));
-            DrawBelow(canvas, brush.Below(decoration.Rim), 0, 0);
+            DrawRim(canvas, brush.Rim(), RoundToPixels(brush.Decoration.RimDrop, canvas.TotalMatrix));
+            DrawRim(canvas, brush.Rim(), 0);
         }
         for (var i = 0; i < colors.Count; i++)
             blobs[i].Draw(canvas, 0, 0, brush.Letters(colors[i]));
@@ -103,14 +100,14 @@ sealed class TextInk
     /// Rounds the distance between the two rims to whole pixels. Skia rounds the position of unrotated letters, so the distance
     /// would otherwise differ from text to text.
     /// </summary>
-    static float OnWholePixels(float drop, SKMatrix m) => m is { SkewX: 0, ScaleY: > 0 } ? MathF.Round(drop * m.ScaleY) / m.ScaleY : drop;
+    static float RoundToPixels(float drop, SKMatrix m) => m is { SkewX: 0, ScaleY: > 0 } ? MathF.Round(drop * m.ScaleY) / m.ScaleY : drop;
 
-    void DrawBelow(SKCanvas canvas, SKPaint paint, float x, float y)
+    void DrawRim(SKCanvas canvas, SKPaint paint, float drop)
     {
         for (var i = 0; i < colors.Count; i++)
-            blobs[i].Draw(canvas, x, y, paint);
+            blobs[i].Draw(canvas, 0, drop, paint);
         foreach (var line in underlines)
-            canvas.DrawRect(line.Area.Left + x, line.Area.Top + y, line.Area.Width, line.Area.Height, paint);
+            canvas.DrawRect(line.Area.Left, line.Area.Top + drop, line.Area.Width, line.Area.Height, paint);
     }
 
     void AddStraight(ReadOnlySpan<Glyph> glyphs, ReadOnlySpan<Vector2> pens, float size)

@@ -40,7 +40,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
     Rect covered;
 
     /// <summary>Colour of links, unless a tag within the link sets another. Links are also underlined.</summary>
-    public static Color LinkColor { get; set; } = Color.Parse("#24599E");
+    public static readonly Color LinkColor = Color.Parse("#24599E");
 
     /// <summary>Finds the sprite that a tag names; returns null if there is none. Set by the game.</summary>
     public static Func<string, Sprite?> FindSprite { get; set; } = static _ => null;
@@ -77,7 +77,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         }
     }
 
-    /// <summary>The area that contains all letters with their rims and shadows.</summary>
+    /// <summary>The area that contains all letters with their rims.</summary>
     public Rect Extent
     {
         get

@@ -46,7 +46,7 @@ sealed class TextPicture
         if (!isStill)
             brush.Painter.DrawAgain();
         var letters = brush.Letters();
-        var isSolid = letters.Color.Alpha == 255 || brush.Decoration is { HasRim: false, HasShadow: false };
+        var isSolid = letters.Color.Alpha == 255 || !brush.Decoration.HasRim;
         if (isStill && isSolid || !Prepare(ink, brush, shape.Scale, letters.Shader != null))
             ink.Draw(brush);
         else

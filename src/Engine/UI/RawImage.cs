@@ -21,12 +21,6 @@ public sealed class RawImage : Graphic
 
     protected internal override Texture? Source => texture;
 
-    public void SetNativeSize()
-    {
-        if (texture != null)
-            RectTransform.SetSize(new System.Numerics.Vector2(texture.Width, texture.Height) * uvRect.Size);
-    }
-
     protected internal override void Draw(Painter painter)
     {
         if (texture == null)

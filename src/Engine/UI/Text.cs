@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Typography;
 
@@ -49,16 +48,7 @@ public class Text : Graphic, ILayoutElement
     /// <summary>Width of the outline, relative to the font size; 0 for a default that depends on the script.</summary>
     public float RimWidth { get => layout.RimWidth; set => layout.RimWidth = value; }
 
-    /// <summary>
-    /// Distance by which the outline is drawn a second time further down, relative to the font size; 0 for a plain outline.
-    /// </summary>
-    public float RimDrop { get => layout.RimDrop; set => layout.RimDrop = value; }
-
-    public Color ShadowColor { get => layout.ShadowColor; set => layout.ShadowColor = value; }
-
-    public Vector2 ShadowOffset { get => layout.ShadowOffset; set => layout.ShadowOffset = value; }
-
-    /// <summary>Whether outline and shadow are drawn.</summary>
+    /// <summary>Whether the outline is drawn.</summary>
     public bool Decorated { get => layout.Decorated; set => layout.Decorated = value; }
 
     [Runtime]

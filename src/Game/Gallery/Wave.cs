@@ -9,14 +9,14 @@ public sealed class Wave : Component
 {
     const float RadiansPerSecond = 2.5f, RadiansPerUnit = 0.012f;
 
-    Text text = null!;
-    TextWarp lift = null!;
-
     /// <summary>Height of the middle above the ends, in layout units.</summary>
-    public float Arch { get; set; } = 60;
+    const float Arch = 60;
 
     /// <summary>Distance by which letters move up and down, in layout units.</summary>
-    public float Height { get; set; } = 8;
+    const float Height = 8;
+
+    Text text = null!;
+    TextWarp lift = null!;
 
     protected override void Awake()
     {

@@ -25,11 +25,10 @@ public class AudioTests
     public void Sounds_advance_without_a_device()
     {
         source.Clip = Clip(SoundKind.Music, 1);
-        source.Position = 0.5f;
-        source.Pitch = 2;
+        source.Position = 0.75f;
         source.Play();
         Play(0.1);
-        Assert.Equal(0.7f, source.Position, 3);
+        Assert.Equal(0.85f, source.Position, 3);
         source.Pause();
         Play(1);
         Assert.False(source.IsPlaying);
@@ -41,7 +40,6 @@ public class AudioTests
         Assert.Equal(0, source.Position);
 
         source.Loop = true;
-        source.Pitch = 1;
         source.Play();
         Play(1.2);
         Assert.Equal(0.2f, source.Position, 3);
@@ -65,12 +63,9 @@ public class AudioTests
         source.Loop = true;
         source.Play();
         var effect = Clip(SoundKind.Once, 1);
-        var first = Audio.PlayOnce(effect);
-        var second = Audio.PlayOnce(effect);
-        for (var i = 0; i < 31; i++)
-            Audio.PlayOnce(effect);
-        Assert.Equal((false, false, true), (first.IsPlaying, second.IsPlaying, source.IsPlaying));
-        Assert.Equal(32, world.Voices.Count);
+        var voices = Enumerable.Range(0, 33).Select(_ => Audio.PlayOnce(effect)).ToList();
+        Assert.Equal(voices[..2], voices.Where(voice => !voice.IsPlaying));
+        Assert.True(source.IsPlaying);
     }
 
     [Fact]

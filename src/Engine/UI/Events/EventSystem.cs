@@ -61,9 +61,7 @@ public static class EventSystem
     /// </summary>
     internal static void RefreshPointedAt() => pointers[0].RefreshPointedAt();
 
-    /// <summary>Whether a finger, or the mouse, is over a part of the user interface that can be clicked.</summary>
-    public static bool IsPointerOverUI(int id = 0) => Pointer(id) is { IsOverUI: true, Hit.IsDestroyed: false };
-
+    /// <summary>Whether a part of the user interface that can be clicked is at a point of the screen.</summary>
     public static bool IsOverUI(Vector2 screenPoint) => FrontmostAt(screenPoint) != null;
 
     /// <summary>

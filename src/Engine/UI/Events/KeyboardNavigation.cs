@@ -28,7 +28,7 @@ static class KeyboardNavigation
         var pages = Step(Key.PageUp) - Step(Key.PageDown);
         var ends = Step(Key.Home) - Step(Key.End);
         if ((lines != default || pages != 0 || ends != 0) && FindList() is { } list)
-            list.ScrollBy(lines * list.WheelStep + new Vector2(0, pages * PageStep * list.PageLength + ends * list.Length));
+            list.ScrollBy(lines * ScrollRect.WheelStep + new Vector2(0, pages * PageStep * list.PageLength + ends * list.Length));
     }
 
     static int Step(Key key) => Input.WasPressed(key) ? 1 : 0;

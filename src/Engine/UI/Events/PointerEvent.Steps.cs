@@ -43,7 +43,6 @@ public sealed partial class PointerEvent
         if (wasLifted)
         {
             wasLifted = false;
-            IsOverUI = false;
             SetHit(null);
         }
         if (Id == 0 && !isDown && (Position != Input.MousePosition || (Input.IsPointing && (isStale || hierarchyVersion != World.Current.HierarchyVersion))))
@@ -147,9 +146,7 @@ public sealed partial class PointerEvent
         Position = position;
         isStale = false;
         hierarchyVersion = World.Current.HierarchyVersion;
-        var graphic = EventSystem.FrontmostAt(position);
-        IsOverUI = graphic != null;
-        SetHit(graphic ?? World.Current.Stage.Pick(position)?.GameObject);
+        SetHit(EventSystem.FrontmostAt(position) ?? World.Current.Stage.Pick(position)?.GameObject);
     }
 
     void SetHit(GameObject? hit)

@@ -10,6 +10,8 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
     const double BlinkSeconds = 0.5;
     const float CaretWidth = 4;
 
+    static readonly Color selectionColor = Color.Parse("#45AEF566");
+
     readonly LineEditor line = new();
     Text? label;
     GameObject? placeholder;
@@ -57,8 +59,6 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
 
     /// <summary>Maximum number of characters that the player can enter; 0 for no limit.</summary>
     public int MaxLength { get; set; }
-
-    public Color SelectionColor { get; set; } = Color.Parse("#45AEF566");
 
     public bool IsFocused => EventSystem.Selected == GameObject;
 
@@ -136,7 +136,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
     {
         var (from, to) = (CaretAt(line.Anchor), CaretAt(line.Caret));
         if (from != to)
-            painter.Draw(new(MathF.Min(from.X, to.X), to.Y, MathF.Abs(to.X - from.X), to.Height), SelectionColor);
+            painter.Draw(new(MathF.Min(from.X, to.X), to.Y, MathF.Abs(to.X - from.X), to.Height), selectionColor);
         if (isShown)
             painter.Draw(to with { Width = CaretWidth }, label!.Color);
     }

@@ -8,6 +8,12 @@ public partial class ScrollRect
     /// <summary>Smaller movements are ignored. In layout units, and layout units per second.</summary>
     const float MinDistance = 0.05f, MinSpeed = 5;
 
+    /// <summary>Part of the speed, from 0 to 1, that is left one second after the release.</summary>
+    const float DecelerationRate = 0.135f;
+
+    /// <summary>Approximate number of seconds in which the content springs back.</summary>
+    const float SpringSeconds = 0.1f;
+
     /// <summary>Part of a finger's movement that the content follows just beyond an edge.</summary>
     const float EdgeFollowRate = 0.55f;
 
@@ -41,7 +47,7 @@ public partial class ScrollRect
             return MathF.Abs(speed) < MinSpeed ? (0, 0) : (speed * seconds, speed);
         }
         // A critically damped spring, which does not overshoot. The result is exact for frames of any length.
-        var pull = 2 / MathF.Max(Elasticity, 0.001f);
+        const float pull = 2 / SpringSeconds;
         var swing = (speed - pull * back) * seconds;
         var fade = MathF.Exp(-pull * seconds);
         var left = (swing - back) * fade;

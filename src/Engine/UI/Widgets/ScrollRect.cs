@@ -16,8 +16,11 @@ public enum ScrollMovement
 /// <summary>Shows a part of larger content, which the player scrolls by dragging it or with the wheel.</summary>
 public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
+    /// <summary>Distance for one notch of the wheel, in layout units.</summary>
+    public const float WheelStep = 160;
+
     RectTransform? viewport;
-    Scrollbar? horizontalBar, verticalBar;
+    Scrollbar? scrollbar;
     Vector2 grip, wheelDistance, lastPosition;
     (Vector2 View, Vector2 Content) lastSizes;
     Tween glide;
@@ -35,22 +38,22 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
 
     public ScrollMovement Movement { get; set; }
 
-    /// <summary>Approximate number of seconds in which the content springs back.</summary>
-    public float Elasticity { get; set; } = 0.1f;
-
     /// <summary>Whether the content continues to move when it is released.</summary>
     public bool Inertia { get; set; } = true;
 
-    /// <summary>Part of the speed, from 0 to 1, that is left one second after the release.</summary>
-    public float DecelerationRate { get; set; } = 0.135f;
-
-    /// <summary>Distance for one notch of the wheel, in layout units.</summary>
-    public float WheelStep { get; set; } = 160;
-
-    public Scrollbar? HorizontalScrollbar { get => horizontalBar; set => Connect(ref horizontalBar, value, ScrollHorizontally); }
-
     /// <summary>The vertical scrollbar, whose direction has to be <see cref="Direction.BottomToTop"/>.</summary>
-    public Scrollbar? VerticalScrollbar { get => verticalBar; set => Connect(ref verticalBar, value, ScrollVertically); }
+    public Scrollbar? VerticalScrollbar
+    {
+        get => scrollbar;
+        set
+        {
+            if (scrollbar != null)
+                scrollbar.ValueChanged -= ScrollVertically;
+            scrollbar = value;
+            if (scrollbar != null)
+                scrollbar.ValueChanged += ScrollVertically;
+        }
+    }
 
     /// <summary>Speed of the content, in layout units per second.</summary>
     [Runtime] public Vector2 Velocity { get; set; }
@@ -173,7 +176,7 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
             return;
         lastSizes = sizes;
         lastPosition = Content.AnchoredPosition;
-        UpdateScrollbars();
+        UpdateScrollbar();
         ValueChanged.Raise(NormalizedPosition);
     }
 
@@ -216,28 +219,13 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
         Content.AnchoredPosition += axis == Axis.Horizontal ? way with { Y = 0 } : way with { X = 0 };
     }
 
-    void UpdateScrollbars()
+    void UpdateScrollbar()
     {
-        var view = Viewport!.Size;
-        var content = ContentArea.Size;
-        Show(horizontalBar, view.X, content.X, Axis.Horizontal);
-        Show(verticalBar, view.Y, content.Y, Axis.Vertical);
-    }
-
-    void Show(Scrollbar? bar, float view, float content, Axis axis)
-    {
-        if (!bar.Exists())
+        if (!scrollbar.Exists())
             return;
-        bar.Size = content > view ? view / content : 1;
-        bar.SetWithoutNotify(Normalized(axis));
-    }
-
-    static void Connect(ref Scrollbar? field, Scrollbar? bar, Action<float> scroll)
-    {
-        if (field != null)
-            field.ValueChanged -= scroll;
-        field = bar;
-        if (field != null)
-            field.ValueChanged += scroll;
+        var visible = Viewport!.Size.Y;
+        var all = ContentArea.Height;
+        scrollbar.Size = all > visible ? visible / all : 1;
+        scrollbar.SetWithoutNotify(Normalized(Axis.Vertical));
     }
 }

@@ -25,10 +25,12 @@ public abstract class Selectable : Component, ICanvasScope,
     /// </summary>
     const float Overshoot = 6;
 
+    static readonly Color disabledColor = Color.White.WithAlpha(0.6f);
+
     bool interactable = true, showPress = true, isHeld, isPointedAt;
     Graphic? target;
     Sprite? pressedSprite, disabledSprite;
-    Color pressedColor = Color.White, disabledColor = Color.White.WithAlpha(0.6f);
+    Color pressedColor = Color.White;
     float scale = 1;
     int? finger;
     Tween motion;
@@ -51,8 +53,6 @@ public abstract class Selectable : Component, ICanvasScope,
     /// Colour by which the target is multiplied while the widget is pressed, if there is no <see cref="PressedSprite"/>.
     /// </summary>
     public Color PressedColor { get => pressedColor; set => Change(ref pressedColor, value); }
-
-    public Color DisabledColor { get => disabledColor; set => Change(ref disabledColor, value); }
 
     public float PressedScale { get; set; } = 0.94f;
 

@@ -8,8 +8,6 @@ public sealed class ToggleGroup : Component
     /// <summary>Whether all toggles can be off.</summary>
     public bool AllowNone { get; set; }
 
-    public Toggle? Chosen => toggles.Find(static toggle => toggle.IsOn);
-
     internal void Join(Toggle toggle)
     {
         if (toggles.Contains(toggle))
