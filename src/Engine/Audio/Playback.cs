@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Zoqa.Engine;
 
 /// <summary>
-/// A sound on its way to an output. The main thread pauses, stops and sets its volume; the output does everything else.
+/// A sound that an output plays. The main thread sets its volume, and pauses and stops it; the output does everything else.
 /// </summary>
 sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double start, float pan)
 {
@@ -25,7 +25,7 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
     SDL_AudioStream* stream;
     SampleReader? reader;
     float currentGain;
-    bool bound, isAtEnd;
+    bool isBound, isAtEnd;
 
     public AudioClip Clip => clip;
 
@@ -64,10 +64,10 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
     /// <summary>Connects the sound to a device, or disconnects it while it is paused.</summary>
     public void BindTo(SDL_AudioDeviceID device)
     {
-        if (stream == null || bound != IsFadedOut)
+        if (stream == null || isBound != IsFadedOut)
             return;
-        bound = !IsFadedOut;
-        if (bound)
+        isBound = !IsFadedOut;
+        if (isBound)
             SDL_BindAudioStream(device, stream);
         else
             SDL_UnbindAudioStream(stream);
@@ -89,6 +89,7 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
         stream = null;
     }
 
+    /// <summary>Starts the sound. Returns false while it is still being decoded.</summary>
     bool Open()
     {
         if (!ReaderTask.IsCompleted)
@@ -100,6 +101,7 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
         return stream != null ? true : throw new InvalidOperationException(SDL_GetError());
     }
 
+    /// <summary>Decodes samples until <see cref="BufferedSeconds"/> are waiting to be played.</summary>
     void Feed(float[] samples, float[] mixed)
     {
         var missing = (int)(BufferedSeconds * reader!.Rate) - SDL_GetAudioStreamQueued(stream) / FrameSize;
@@ -124,6 +126,7 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
         }
     }
 
+    /// <summary>Converts samples to two channels, balanced between left and right. Returns the number of pairs.</summary>
     int Mix(ReadOnlySpan<float> samples, float[] mixed)
     {
         var (left, right) = (Math.Min(1 - pan, 1), Math.Min(1 + pan, 1));

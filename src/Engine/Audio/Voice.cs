@@ -3,8 +3,8 @@ using Zoqa.Engine.Assets;
 namespace Zoqa.Engine;
 
 /// <summary>
-/// A sound that is being played. Its position follows the game's clock and not the device, so that the game behaves the same
-/// without a device.
+/// A sound that is being played. Its position advances with the game's clock instead of the sound device, so that the game
+/// behaves the same without a device.
 /// </summary>
 public sealed class Voice
 {
