@@ -9,7 +9,9 @@ public sealed partial class TextLayout
     /// <summary>Distance between the two rims of a letter, relative to the font size.</summary>
     const float RimDrop = 0.07f;
 
+    /// <summary>The first step that has to be repeated.</summary>
     Step next;
+
     string text = "", font = "";
     float fontSize = 36, lineSpacing = 1, minSize = 10, maxSize, rimWidth;
     HorizontalAlign align;

@@ -68,6 +68,7 @@ sealed class TextPicture
         return isStill;
     }
 
+    /// <summary>Draws the cached image. Aligns it to whole pixels if it is neither scaled nor rotated.</summary>
     void Show(InkBrush brush, SKMatrix m, Shape shape)
     {
         if (shape.IsCloseTo(new(resolution, 0, 0, resolution)))

@@ -4,7 +4,7 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Shows a texture, or a part of it. For pictures that are created while the game runs.</summary>
+/// <summary>Shows a texture, or a part of it. Used for pictures that are created while the game runs.</summary>
 public sealed class RawImage : Graphic
 {
     Texture? texture;

@@ -16,21 +16,21 @@ public sealed class Wave : Component
     const float Height = 8;
 
     Text text = null!;
-    TextWarp lift = null!;
+    TextWarp warp = null!;
 
     protected override void Awake()
     {
         text = GetComponent<Text>()!;
-        lift = Lift;
+        warp = Lift;
     }
 
-    protected override void Update() => text.Warp = lift;
+    protected override void Update() => text.Warp = warp;
 
-    GlyphShift Lift(System.Numerics.Vector2 foot, Rect around)
+    GlyphShift Lift(System.Numerics.Vector2 foot, Rect area)
     {
-        var side = (foot.X - around.Center.X) * 2 / around.Width;
-        var rock = (float)Time.Now * RadiansPerSecond + foot.X * RadiansPerUnit;
-        var slope = -4 * Arch * side / around.Width + Height * RadiansPerUnit * MathF.Cos(rock);
-        return new(new(0, Arch * (0.5f - side * side) + Height * MathF.Sin(rock)), MathF.Atan(slope) * 180 / MathF.PI);
+        var side = (foot.X - area.Center.X) * 2 / area.Width;
+        var phase = (float)Time.Now * RadiansPerSecond + foot.X * RadiansPerUnit;
+        var slope = -4 * Arch * side / area.Width + Height * RadiansPerUnit * MathF.Cos(phase);
+        return new(new(0, Arch * (0.5f - side * side) + Height * MathF.Sin(phase)), MathF.Atan(slope) * 180 / MathF.PI);
     }
 }

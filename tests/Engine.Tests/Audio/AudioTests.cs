@@ -48,7 +48,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void Sounds_pause_while_the_computer_sleeps()
+    public void Sounds_do_not_advance_while_the_computer_sleeps()
     {
         source.Clip = Clip(SoundKind.Music, 100);
         source.Play();
@@ -147,8 +147,8 @@ public class AudioTests
             source.Clip = Clip(kind, length / 44100f, File.ReadAllBytes("Audio/click.ogg"));
             source.Loop = true;
             short[] samples = [];
-            // On a busy computer the file may begin with a long silence; then record twice as much. Close the device before
-            // reading the file, because Windows keeps it locked until then.
+            // On a busy computer, the file may begin with a long silence. In this case, record again, for twice as long. Close the
+            // device before reading the file, because Windows keeps it locked until then.
             for (var bytes = 40 * length; samples.Length <= 6 * length && bytes < 1 << 28; bytes *= 2)
             {
                 source.Stop();
@@ -157,7 +157,7 @@ public class AudioTests
                 Play(0.1);
                 Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > bytes, 60_000));
                 Audio.Disconnect();
-                samples = Heard(heard, bytes);
+                samples = ReadSamples(heard, bytes);
             }
             Assert.Equal(samples[..(4 * length)], samples[(2 * length)..(6 * length)]);
         }
@@ -170,7 +170,7 @@ public class AudioTests
 
     /// <summary>Reads the samples of both channels, without the silence at the beginning.</summary>
     /// <param name="bytes">Number of bytes to read. The sound fades out after them.</param>
-    static short[] Heard(string file, int bytes)
+    static short[] ReadSamples(string file, int bytes)
     {
         var samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file).AsSpan(0, bytes));
         var first = samples.IndexOfAnyExcept((short)0);

@@ -218,7 +218,8 @@ public class PointerTests : CanvasTest
     {
         [Runtime] public GameObject? Below { get; set; }
 
-        public void OnPointerClick(PointerEvent e) => EventSystem.Send(Below, e, static (IPointerClickHandler h, PointerEvent e) => h.OnPointerClick(e));
+        public void OnPointerClick(PointerEvent e) =>
+            EventSystem.Send(Below, e, static (IPointerClickHandler h, PointerEvent e) => h.OnPointerClick(e));
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>Makes sure that one of several toggles is on. For tabs and choices.</summary>
+/// <summary>Makes sure that exactly one of several toggles is on, as for tabs.</summary>
 public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> toggles = [];
@@ -19,7 +19,8 @@ public sealed class ToggleGroup : Component
 
     internal void Leave(Toggle toggle) => toggles.Remove(toggle);
 
-    internal bool CanSwitchOff(Toggle toggle) => AllowNone || !toggles.Contains(toggle) || toggles.Exists(other => other != toggle && other.IsOn);
+    internal bool CanSwitchOff(Toggle toggle) =>
+        AllowNone || !toggles.Contains(toggle) || toggles.Exists(other => other != toggle && other.IsOn);
 
     internal void SwitchOffOthers(Toggle chosen)
     {
