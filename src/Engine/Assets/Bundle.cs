@@ -115,7 +115,7 @@ public sealed class Bundle
         /// <summary>Finds an asset that is no longer cached, but still used somewhere.</summary>
         readonly WeakReference<object?> inUse;
 
-        /// <summary>Keeps the asset in memory while it is requested often, even if nothing uses it at the moment.</summary>
+        /// <summary>The asset, until <see cref="Release"/> removes it from the cache.</summary>
         object? cached;
 
         bool isBroken;

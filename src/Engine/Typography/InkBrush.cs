@@ -7,7 +7,7 @@ namespace Zoqa.Engine.Typography;
 /// <param name="Area">The area for gradients: from the baseline of the last line to the top of the first one.</param>
 /// <param name="LineDistance">Distance between two lines.</param>
 /// <param name="Filtered">Whether to apply the colour filter of the look. Off for cached images, which get it when drawn.</param>
-readonly record struct InkBrush(SKCanvas Canvas, Painter Painter, Color Color, TextDecoration Decoration, Rect Area, float LineDistance, bool Filtered)
+readonly record struct InkBrush(SKCanvas Canvas, Painter Painter, Color Color, TextRim Rim, Rect Area, float LineDistance, bool Filtered)
 {
     /// <param name="own">Colour that a tag sets for the letters; null for the colour of the text.</param>
     public SKPaint Letters(Color? own = null)
@@ -17,10 +17,9 @@ readonly record struct InkBrush(SKCanvas Canvas, Painter Painter, Color Color, T
     }
 
     /// <summary>The paint for the rim, which is drawn behind the letters.</summary>
-    public SKPaint Rim()
+    public SKPaint RimPaint()
     {
-        var color = Decoration.Rim;
-        var paint = Filter(Painter.Stroke(color.WithAlpha(color.A * Color.A), Decoration.RimWidth));
+        var paint = Filter(Painter.Stroke(Rim.Color.WithAlpha(Rim.Color.A * Color.A), Rim.Width));
         paint.Style = SKPaintStyle.StrokeAndFill;
         paint.Shader = null;
         return paint;

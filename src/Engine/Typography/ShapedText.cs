@@ -161,7 +161,7 @@ sealed class ShapedText
     /// <summary>Completes a line. An empty one is as high as one with plain letters.</summary>
     static TextLine EndLine(TextLine line, int end) => line with { End = end, Scale = line.Scale > 0 ? line.Scale : 1 };
 
-    /// <summary>Converts a part of a text to glyphs. Letters in a row that come from the same font file are a run.</summary>
+    /// <summary>Converts a part of a text to glyphs. Adjacent letters from the same font file form a run.</summary>
     void Shape(ReadOnlySpan<char> text, int start, int end, TextStyle style)
     {
         var family = style.Font == null ? font : Fonts.Get(style.Font);

@@ -81,10 +81,10 @@ sealed class TextInk
     public void Draw(InkBrush brush)
     {
         var canvas = brush.Canvas;
-        if (brush.Decoration.HasRim)
+        if (brush.Rim.IsVisible)
         {
-            DrawRim(canvas, brush.Rim(), RoundToPixels(brush.Decoration.RimDrop, canvas.TotalMatrix));
-            DrawRim(canvas, brush.Rim(), 0);
+            DrawRim(canvas, brush.RimPaint(), RoundToPixels(brush.Rim.Drop, canvas.TotalMatrix));
+            DrawRim(canvas, brush.RimPaint(), 0);
         }
         for (var i = 0; i < colors.Count; i++)
             blobs[i].Draw(canvas, 0, 0, brush.Letters(colors[i]));

@@ -77,7 +77,7 @@ public sealed partial class TextLayout
         }
     }
 
-    TextDecoration Decoration => decorated
+    TextRim Rim => decorated
         ? new(rimColor, size * (rimWidth > 0 ? rimWidth : shaped.HasWideCharacters ? 0.16f : 0.2f), size * RimDrop)
         : default;
 

@@ -90,7 +90,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         {
             Prepare(Step.Picture);
             var area = ink.Bounds;
-            return ink.IsEmpty ? default : new Rect(area.Left, -area.Bottom, area.Width, area.Height).Grow(Decoration.Reach);
+            return ink.IsEmpty ? default : new Rect(area.Left, -area.Bottom, area.Width, area.Height).Grow(Rim.Reach);
         }
     }
 
@@ -102,7 +102,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         var canvas = painter.Canvas;
         canvas.Save();
         canvas.Scale(1, -1);
-        picture.Draw(ink, new(canvas, painter, color, Decoration, LetterArea, LineHeight * lineSpacing * size, Filtered: true));
+        picture.Draw(ink, new(canvas, painter, color, Rim, LetterArea, LineHeight * lineSpacing * size, Filtered: true));
         canvas.Restore();
     }
 

@@ -42,13 +42,13 @@ public class Text : Graphic, ILayoutElement
     /// <summary>Number of characters that are shown, not counting tags; -1 for all.</summary>
     public int VisibleCharacters { get => layout.VisibleCharacters; set => layout.VisibleCharacters = value; }
 
-    /// <summary>Colour of the thick outline behind the letters; transparent for none.</summary>
+    /// <summary>Colour of the rim, a thick outline behind the letters; transparent for none.</summary>
     public Color RimColor { get => layout.RimColor; set => layout.RimColor = value; }
 
-    /// <summary>Width of the outline, relative to the font size; 0 for a default that depends on the script.</summary>
+    /// <summary>Width of the rim, relative to the font size; 0 for a default that depends on the script.</summary>
     public float RimWidth { get => layout.RimWidth; set => layout.RimWidth = value; }
 
-    /// <summary>Whether the outline is drawn.</summary>
+    /// <summary>Whether the rim is drawn.</summary>
     public bool Decorated { get => layout.Decorated; set => layout.Decorated = value; }
 
     [Runtime]

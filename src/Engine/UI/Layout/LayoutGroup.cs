@@ -81,7 +81,7 @@ public abstract class LayoutGroup : LayoutController, ILayoutElement
             : position with { Y = area.Top - distance - size.Y * (1 - child.Pivot.Y) };
     }
 
-    /// <summary>Part of a size along an axis.</summary>
+    /// <summary>The width or height of a size, depending on the axis.</summary>
     private protected static float Length(Vector2 size, Axis axis) => axis == Axis.Horizontal ? size.X : size.Y;
 
     void Collect()
