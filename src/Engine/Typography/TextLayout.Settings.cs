@@ -17,7 +17,7 @@ public sealed partial class TextLayout
     HorizontalAlign align;
     VerticalAlign verticalAlign;
     Overflow overflow;
-    bool richText = true, bestFit, decorated = true;
+    bool richText = true, bestFit, showRim = true;
     int visibleCharacters = -1;
     Color rimColor = Color.Clear;
     TextWarp? warp;
@@ -62,7 +62,7 @@ public sealed partial class TextLayout
 
     public float RimWidth { get => rimWidth; set => Set(ref rimWidth, value, Step.Picture); }
 
-    public bool Decorated { get => decorated; set => Set(ref decorated, value, Step.Picture); }
+    public bool ShowRim { get => showRim; set => Set(ref showRim, value, Step.Picture); }
 
     /// <summary>The rectangle for the text. If its width or height is 0, the text is aligned to that point.</summary>
     public Rect Frame
@@ -77,7 +77,7 @@ public sealed partial class TextLayout
         }
     }
 
-    TextRim Rim => decorated
+    TextRim Rim => showRim
         ? new(rimColor, size * (rimWidth > 0 ? rimWidth : shaped.HasWideCharacters ? 0.16f : 0.2f), size * RimDrop)
         : default;
 

@@ -49,7 +49,7 @@ public class Text : Graphic, ILayoutElement
     public float RimWidth { get => layout.RimWidth; set => layout.RimWidth = value; }
 
     /// <summary>Whether the rim is drawn.</summary>
-    public bool Decorated { get => layout.Decorated; set => layout.Decorated = value; }
+    public bool ShowRim { get => layout.ShowRim; set => layout.ShowRim = value; }
 
     [Runtime]
     public TextWarp? Warp { get => layout.Warp; set => layout.Warp = value; }
