@@ -9,8 +9,8 @@ namespace Zoqa.Engine;
 public static unsafe class FileDialog
 {
     /// <param name="kinds">File extensions to offer, such as "png;jpg"; empty for all files.</param>
-    /// <param name="onChosen">Called in a later frame with the path of the file. The path is empty if the player has cancelled, or
-    /// if there is no such dialog.</param>
+    /// <param name="onChosen">Called in a later frame with the path of the file. The path is empty if the player has cancelled,
+    /// or if there is no such dialog.</param>
     public static void Open(string kinds, Action<string> onChosen)
     {
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0)

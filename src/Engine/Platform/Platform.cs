@@ -53,13 +53,17 @@ public static class Platform
         }
     }
 
-    /// <summary>Folder for pictures that the player saves. If <see cref="UserFolder"/> was changed, it is inside that folder.</summary>
+    /// <summary>
+    /// Folder for pictures that the player saves. If <see cref="UserFolder"/> was changed, it is inside that folder.
+    /// </summary>
     public static string PicturesFolder =>
         UserFolder == DefaultUserFolder && FolderOf(Environment.SpecialFolder.MyPictures) is { Length: > 0 } folder
             ? Path.Combine(folder, "Zoqa")
             : Path.Combine(UserFolder, "Pictures");
 
-    /// <summary>The player's desktop, which may not exist. If <see cref="UserFolder"/> was changed, it is inside that folder.</summary>
+    /// <summary>
+    /// The player's desktop, which may not exist. If <see cref="UserFolder"/> was changed, it is inside that folder.
+    /// </summary>
     public static string DesktopFolder => UserFolder == DefaultUserFolder
         ? FolderOf(Environment.SpecialFolder.DesktopDirectory)
         : Path.Combine(UserFolder, "Desktop");

@@ -33,7 +33,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         // The click that brings the window to the front also counts in the game.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
-        // Without a graphics driver, GLX would end the program. EGL, which only Linux has, reports an error, and the CPU can draw.
+        // Without a graphics driver, GLX would end the program. EGL, which only Linux has, reports an error, so the CPU can draw.
         if (OperatingSystem.IsLinux())
             SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1");
         // Otherwise the task bar and the volume control would show the name "dotnet".

@@ -147,8 +147,8 @@ public class AudioTests
             source.Clip = Clip(kind, length / 44100f, File.ReadAllBytes("Audio/click.ogg"));
             source.Loop = true;
             short[] samples = [];
-            // On a busy computer, the file may begin with a long silence. In this case, record again, for twice as long. Close the
-            // device before reading the file, because Windows keeps it locked until then.
+            // On a busy computer, the file may begin with a long silence. Record again then, for twice as long. Close the device
+            // before reading the file, because Windows keeps it locked until then.
             for (var bytes = 40 * length; samples.Length <= 6 * length && bytes < 1 << 28; bytes *= 2)
             {
                 source.Stop();
