@@ -41,7 +41,7 @@ public sealed partial class PointerEvent
     }
 
     /// <summary>
-    /// Moves the mouse if no button is down, and forgets what a finger was over if it was lifted in the last frame.
+    /// Follows the mouse while no button is down. A finger that was lifted in the last frame is no longer over any object.
     /// </summary>
     internal void BeginFrame()
     {
