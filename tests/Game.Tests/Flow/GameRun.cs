@@ -73,6 +73,8 @@ public abstract class GameRun : SavedDataTest
         UserDataPrefs.Reset();
         ConfigRead.Source = null;
         GameStartEntry.EnterGame = false;
+        // Developer tools that are still open would react to the next Escape.
+        DeviceServices.CloseFrontmost = null;
     }
 
     /// <summary>Opens the shop as soon as the title allows it.</summary>
