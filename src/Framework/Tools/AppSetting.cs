@@ -13,7 +13,7 @@ public static class AppSetting
     /// <summary>Name of the file that lists the installed files, for games that update themselves.</summary>
     public const string ABFiles = "ABFiles.txt";
 
-    /// <summary>Number of additional bytes at the start of a disguised asset.</summary>
+    /// <summary>Number of additional bytes at the start of an obfuscated asset.</summary>
     public const int BundleOffset = 512;
 
     /// <summary>Name of the game in saved files, asset bundles and reports.</summary>
@@ -58,7 +58,8 @@ public static class AppSetting
     {
         try
         {
-            PSetting = Json.ToObject<ProjectSetting>(FileManager.ReadFileText(Path.Combine(BundleStore.Content.Folder, ProjectSetting.FileName)));
+            var path = Path.Combine(BundleStore.Content.Folder, ProjectSetting.FileName);
+            PSetting = Json.ToObject<ProjectSetting>(FileManager.ReadFileText(path));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

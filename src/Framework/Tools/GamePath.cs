@@ -31,7 +31,8 @@ public static class GamePath
     /// <summary>
     /// Replaces the data folder in a text that other people will read, because its path contains the player's name.
     /// </summary>
-    public static string Hide(string text) => text.Replace(Platform.UserFolder, "~").Replace(StringTools.ChangePathFormat(Platform.UserFolder), "~");
+    public static string Hide(string text) =>
+        text.Replace(Platform.UserFolder, "~").Replace(StringTools.ChangePathFormat(Platform.UserFolder), "~");
 
     /// <summary>Creates all folders that are missing.</summary>
     public static void FindMineGamePath()
