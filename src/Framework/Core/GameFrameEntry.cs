@@ -28,6 +28,7 @@ public static partial class GameFrameEntry
 
     public static IReadOnlyList<GameFrameModule> GetAllModule() => modules;
 
+    /// <summary>Sets up a module, and calls back when it is ready.</summary>
     public static void Initialize(GameFrameModule module, Action? completion = null, params object[] args)
     {
         module.Completion = completion;

@@ -25,6 +25,7 @@ public static class SavedFiles
     /// <summary>Whether there is a valid backup.</summary>
     public static bool HasBackup => ReadBackup() != null;
 
+    /// <summary>Remembers the result of reading a file. Damage is also remembered after a restart.</summary>
     public static void Note(SaveReading reading)
     {
         if (reading <= WorstReading)

@@ -28,8 +28,10 @@ public sealed class InputManager : Component
 
     public static InputManager Instance => Helper.Single(ref instance);
 
+    /// <summary>Raised for a single finger or the mouse. A press with little movement is also a click.</summary>
     public event OnTouchHandle? TouchBegin, TouchHold, TouchMove, TouchEnd, Click;
 
+    /// <summary>Raised every frame while several fingers touch the screen, depending on whether any of them moves.</summary>
     public event OnMulTouchHandle? MulTouchHold, MulTouchMove;
 
     /// <summary>Raised when a second finger touches the screen.</summary>

@@ -24,6 +24,7 @@ public static class TimeHelper
     /// <summary><see cref="Now"/> as a timestamp in milliseconds.</summary>
     public static long NowTimestamp => (Platform.UtcNow - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond;
 
+    /// <summary>Converts a date to a timestamp in seconds.</summary>
     public static int ToTimestamp(DateTime time) => (int)(ToTimestampLong(time) / 1000);
 
     /// <summary>
@@ -47,10 +48,12 @@ public static class TimeHelper
         return TimeZoneInfo.ConvertTimeFromUtc(utc, Platform.TimeZone);
     }
 
+    /// <summary>Formats a timestamp as an English date: "Friday, January 1, 2027".</summary>
     public static string ToDateTimeString(int seconds) => LongDate(ToDateTime(seconds));
 
     public static string ToDateTimeString(long milliseconds) => LongDate(ToDateTime(milliseconds));
 
+    /// <summary>Formats a timestamp as an English date and time: "Friday, January 1, 2027 6:30:00 PM".</summary>
     public static string ToLongTimeString(int seconds) => LongTime(ToDateTime(seconds));
 
     public static string ToLongTimeString(long milliseconds) => LongTime(ToDateTime(milliseconds));
@@ -74,6 +77,7 @@ public static class TimeHelper
         ? $"{ms / 1000}.{ms % 1000:000}"
         : $"{ms / 60000}:{ms % 60000 / 1000:00}.{ms % 1000:000}";
 
+    /// <summary>Formats minutes and seconds as "05:07".</summary>
     public static string ToMMSS(int[]? parts) => parts is null or [] ? "" : $"{parts[0]:00}:{parts[1]:00}";
 
     /// <summary>Formats the time after a delay, for a notification: "2028-01-01 01:00". Negative numbers count as 0.</summary>

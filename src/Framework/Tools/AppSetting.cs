@@ -5,6 +5,7 @@ namespace GameFrame;
 /// <summary>Platform or store that a build is made for.</summary>
 public enum EReleasePlatform { None, RPAndroid, RPGoogle, RPIOS, RPWebGL, RPWebGL_WX, RPWebGL_DY }
 
+/// <summary>Game modes that reports distinguish.</summary>
 public enum MineGameModel { None, LevelModel, InterminableModel, PVPModel, Customize }
 
 /// <summary>Settings for the whole build and the current session.</summary>
@@ -42,8 +43,10 @@ public static class AppSetting
     /// <summary>Whether the lists of packaged bundles are encrypted.</summary>
     public static bool IsReleaseAB { get; set; }
 
+    /// <summary>Current game mode, which all reports contain.</summary>
     public static MineGameModel mineGameModel { get; set; }
 
+    /// <summary>Name of the current game mode in reports.</summary>
     public static string mineGameModelName { get; set; } = "None";
 
     public static bool IsPortrait { get; set; }
