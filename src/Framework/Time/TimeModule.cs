@@ -212,9 +212,8 @@ public sealed class TimeModule : GameFrameModule
     void OnGamePause(object[] args)
     {
         isGamePaused = (bool)args[0];
-        if (!isGamePaused)
-            return;
-        for (int i = 0, count = frameTimers.Count; i < count; i++)
+        // A handler may end the pause, so the state is checked for each timer.
+        for (int i = 0, count = frameTimers.Count; isGamePaused && i < count; i++)
             if (frameTimers[i] is { Removed: false, UseGamePause: true })
                 Safely.Call(frameTimers[i], static timer => timer.Flush());
     }
