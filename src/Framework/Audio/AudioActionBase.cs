@@ -71,7 +71,16 @@ public abstract class AudioActionBase(AudioCompositeBase node, GameObject root, 
     }
 
     /// <summary>Position of the object on the screen, from -1 (left) to 1 (right).</summary>
-    float Pan => Camera.Main is { } camera ? Math.Clamp(2 * camera.WorldToScreen(root.Transform.Position).X / Screen.Width - 1, -1, 1) : 0;
+    float Pan
+    {
+        get
+        {
+            if (Camera.Main is not { } camera)
+                return 0;
+            var x = camera.WorldToScreen(root.Transform.Position).X;
+            return Math.Clamp(2 * x / Screen.Width - 1, -1, 1);
+        }
+    }
 
     IEnumerator Life()
     {

@@ -52,7 +52,8 @@ public static class BigNumExtension
         if (whole.Length > groupSize)
         {
             var groups = (whole.Length - 1) / groupSize;
-            return Cut(whole.Insert(whole.Length - groups * groupSize, ".")).TrimEnd('.') + symbols[Math.Min(groups, symbols.Length) - 1];
+            var digits = Cut(whole.Insert(whole.Length - groups * groupSize, ".")).TrimEnd('.');
+            return digits + symbols[Math.Min(groups, symbols.Length) - 1];
         }
         var number = Cut($"{whole}.{(int)(amount % 100):00}");
         return number.EndsWith('.') || number.EndsWith(".0") || number.EndsWith(".00") ? whole : number;
