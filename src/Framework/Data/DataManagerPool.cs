@@ -38,9 +38,10 @@ public sealed class DataManagerPool
     public void RegisterModels()
     {
         foreach (var type in Utility.AssemblyUtility.LoadGameAssembly()?.GetExportedTypes() ?? [])
-            if (type.IsSubclassOf(typeof(DataManagerBase)) && type.GetCustomAttribute<ModelRegister>() is { } register
-                && register.GameName == AppSetting.MineGameName)
+            if (type.IsSubclassOf(typeof(DataManagerBase)) && IsOfThisGame(type))
                 Safely.Call(type, type => AddModel((DataManagerBase)Activator.CreateInstance(type)!, true));
+
+        static bool IsOfThisGame(Type type) => type.GetCustomAttribute<ModelRegister>()?.GameName == AppSetting.MineGameName;
     }
 
     /// <returns>The registered manager. If the type is registered already, this is the earlier one.</returns>
