@@ -9,13 +9,13 @@ public abstract partial class GradedEventLevel : EventLevel
     Dictionary<int, EventMilkTeaConfig>? drinks;
 
     /// <summary>Whether the player has passed all levels.</summary>
-    public bool IsPassed => Data.curLevelIndex > Levels.Count;
+    public bool AllPassed => Data.curLevelIndex > Levels.Count;
 
     /// <summary>Whether the current level is the last one, or all are passed.</summary>
     public bool IsLast => Data.curLevelIndex >= Levels.Count;
 
     /// <summary>Whether the player has passed all levels and no grade is left.</summary>
-    public bool IsComplete => IsPassed && Data.curGrade >= Row.passLevelGrade;
+    public bool IsComplete => AllPassed && Data.curGrade >= Row.passLevelGrade;
 
     /// <summary>The grade at the start of the current level, and the one that passes it.</summary>
     public (int First, int Last) Grades => (FirstGrade, Row.passLevelGrade);
@@ -149,7 +149,7 @@ public abstract partial class GradedEventLevel : EventLevel
     protected override void Open(bool discardSaved)
     {
         Data.curLevelIndex = Math.Max(1, Data.curLevelIndex);
-        if (discardSaved && !IsPassed)
+        if (discardSaved && !AllPassed)
         {
             Data.curGrade = FirstGrade;
             Data.curExp = 0;
@@ -193,7 +193,7 @@ public abstract partial class GradedEventLevel : EventLevel
             IsEnding = true;
             Data.curLevelIndex = grade.Level + 1;
             Data.isNeedShowRewardUI = 1;
-            if (!IsPassed)
+            if (!AllPassed)
             {
                 Data.curGrade = FirstGrade;
                 Data.maxGrade = FirstGrade;
