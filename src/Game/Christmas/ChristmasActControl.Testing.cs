@@ -82,11 +82,8 @@ public sealed partial class ChristmasActControl
     {
         if (LevelModelChangeCtrl.I.Current == I.Level)
             return ToolText.Translate("Leave the level first");
-        I.manager.data = new();
-        I.Save();
+        I.Manager.ClearAndSave();
         I.OnSecond([]);
         return null;
     }
-
-    public void Unlock_GM() => manager.Save(ref Data.isUnlockAct, true);
 }

@@ -1,20 +1,29 @@
+using System.Text.Json.Serialization;
+
 namespace Zoqa.Christmas;
 
 /// <summary>The saved state of a year's festival. Items such as dice are saved with the player's other items.</summary>
 public sealed class ChristmasActData : FestivalLevelData
 {
-    /// <summary>The year of the festival that this record belongs to; 0 before the first.</summary>
-    public int season;
+    /// <summary>
+    /// The year of the festival; 0 before the first. Records of older versions have it instead of
+    /// <see cref="FestivalLevelData.pretime"/>.
+    /// </summary>
+    [JsonPropertyName("season")]
+    public int Season
+    {
+        get => Year;
+        set
+        {
+            if (pretime <= 0 && value > 0)
+                pretime = TimeHelper.ToTimestampLong(new DateTime(value, 12, 1));
+        }
+    }
 
-    /// <summary>Whether the player has progressed far enough to visit the village.</summary>
-    public bool isUnlockAct;
-
-    /// <summary>A timestamp from the day that the next four values belong to.</summary>
-    public long lastLoginDayTime;
-
-    /// <summary>Whether the player has seen the invitation.</summary>
-    public bool popBegin;
+    /// <summary>Whether the player has visited the gingerbread house today.</summary>
     public bool hasSeenShop;
+
+    /// <summary>The number of socks that the player has opened today.</summary>
     public int haveGetSignNum_curDay;
 
     /// <summary>The number of decorations that guests have left behind in the shop.</summary>
@@ -72,4 +81,4 @@ public sealed class ChristmasActData : FestivalLevelData
 }
 
 [ModelRegister(ModelRegister.Game)]
-public sealed class ChristmasActManager : DataManager<ChristmasActData>;
+public sealed class ChristmasActManager : FestivalManager<ChristmasActData>;

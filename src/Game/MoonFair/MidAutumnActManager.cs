@@ -13,20 +13,8 @@ public sealed class LanternRiddle
 /// <summary>The saved state of a Moon Fair. It is reset every year.</summary>
 public sealed class MidAutumnActData : FestivalLevelData
 {
-    /// <summary>When the fair to which this data belongs was announced, as a timestamp; -1 before the first fair.</summary>
-    public long pretime = -1;
-
     /// <summary>Above 0 if the player has heard the story of the boat.</summary>
     public int isComActivityMilkChat;
-
-    /// <summary>Timestamp of the day to which the daily values belong; -1 before the first.</summary>
-    public long lastLoginDayTime = -1;
-
-    /// <summary>Whether the player has come far enough to visit the fair.</summary>
-    public bool isUnlockAct;
-
-    /// <summary>Whether the player has seen today's invitation.</summary>
-    public bool popBegin;
 
     /// <summary>
     /// 1 if the player has seen the announcement, and 1 if they have visited the stall today. Both remove a red dot.
@@ -78,15 +66,8 @@ public sealed class MidAutumnActData : FestivalLevelData
 }
 
 [ModelRegister(ModelRegister.Game)]
-public sealed class MidAutumnActManager : DataManager<MidAutumnActData>
+public sealed class MidAutumnActManager : FestivalManager<MidAutumnActData>
 {
-    /// <summary>Resets the record for another year's fair.</summary>
-    public void ClearAndSave()
-    {
-        data = new();
-        Save();
-    }
-
     protected override void OnLoaded()
     {
         if (data.curLevelIndex < 1)

@@ -30,10 +30,6 @@ public sealed class MidAutumnTimeline
         this.unlocks = [.. unlocks.Select(part => (TimeHelper.ToTimestampLong(firstDay.AddDays(part[0] - 1).AddHours(part[1])), part[2])).OrderBy(static unlock => unlock.Item1)];
     }
 
-    public bool IsOpen => times.isOpen;
-
-    public long NoticeTime => times.NoticeTime;
-
     public long EndTime => times.EndTime;
 
     public MidAutumnState StateAt(long now) => !times.isOpen || now < times.NoticeTime ? MidAutumnState.NotStarted

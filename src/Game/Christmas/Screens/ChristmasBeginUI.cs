@@ -32,7 +32,7 @@ public sealed class ChristmasBeginUI : BaseUI
 
     protected override void Awake()
     {
-        Festival.Greeted();
+        Festival.NoteInvited();
         CloseBy("btn_close", "dim");
         CloseByAction(() =>
         {
