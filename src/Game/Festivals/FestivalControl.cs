@@ -73,13 +73,16 @@ public abstract class FestivalControl<TControl, TData>(FestivalManager<TData> ma
     protected abstract FestivalDates ReadDates();
 
     /// <summary>Called every second. Begins and ends the parts of the festival when their time has come.</summary>
-    protected abstract void UpdateState();
+    protected virtual void UpdateState() { }
 
-    /// <summary>Called on a new day. Resets the daily values; the caller saves them.</summary>
-    protected abstract void BeginDay();
+    /// <summary>Called on a new day. Resets the daily values in the record, which is saved afterwards.</summary>
+    protected virtual void BeginDay() { }
 
-    /// <summary>Gives the player the rewards that they have not collected, because the festival is over.</summary>
-    protected abstract void Settle();
+    /// <summary>
+    /// Gives the player the rewards that they have not collected. Called after the festival, possibly more than once, and before
+    /// the record is reset.
+    /// </summary>
+    protected virtual void Settle() { }
 
     protected void OnSecond(object[] args)
     {
