@@ -65,7 +65,7 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
         Home.IsSnowing = () => IsNeedShowChristmasTopic;
-        Home.AddFuncEntry(new(DynamicBtn.ChristmasItem, () => Home.Open(HasEntry ? StartUIPopType.ChristmasActivityUI : StartUIPopType.ChristmasNoticeUI))
+        Home.AddFuncEntry(new(DynamicBtn.ChristmasItem, Open)
         {
             IsOpen = () => IsUnlockAct && IsNeedShowChristmasTopic,
             HasNews = () => ChristmasActState == ChristmasState.Preparing ? !Data.hasSeenNotice
@@ -82,7 +82,8 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
             [
                 (RedDotPath.ChristmasEntry_Store, () => HasShopNews), (RedDotPath.ChristmasEntry_MilkTeaEntry, () => Level.HasNewLevel),
                 (RedDotPath.ChristmasEntry_SignEntry, () => Socks.HasNews), (RedDotPath.ChristmasEntry_TreeEntry, () => Tree.HasNews),
-                (RedDotPath.ChristmasEntry_TravelEntry, () => Travel.HasNews), (RedDotPath.ChristmasEntry_TravelQuestEntry, () => Travel.HasQuestReward),
+                (RedDotPath.ChristmasEntry_TravelEntry, () => Travel.HasNews),
+                (RedDotPath.ChristmasEntry_TravelQuestEntry, () => Travel.HasQuestReward),
             ])
             RedDotSystem.I.RegisterTrigger(path, hasNews);
     }
@@ -131,7 +132,8 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
             Report(from, gingerbread.itemCount);
     }
 
-    internal static void Report(GingerbreadSource from, long count) => AdControl.I.ReportActivityReward(ActivityType.christmas, $"{(int)from}", $"{count}");
+    internal static void Report(GingerbreadSource from, long count) =>
+        AdControl.I.ReportActivityReward(ActivityType.christmas, $"{(int)from}", $"{count}");
 
     /// <summary>
     /// Parses a reward: "1004_5" is an item with an amount, and a number without an amount is a title or a frame.
@@ -151,9 +153,10 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
 
     /// <summary>Takes away items that have become useless to the player.</summary>
     /// <returns>The gingerbread that the player gets in exchange.</returns>
-    internal static IEnumerable<RewardData> Swap(IEnumerable<int> items)
+    internal static IEnumerable<RewardData> ExchangeForGingerbread(IEnumerable<int> items)
     {
-        List<RewardData> left = [.. items.Select(static item => new RewardData(item, ItemhControl.I.GetItemCount(item))).Where(static thing => thing.itemCount > 0)];
+        List<RewardData> left = [.. items.Select(static item => new RewardData(item, ItemhControl.I.GetItemCount(item)))
+            .Where(static thing => thing.itemCount > 0)];
         return left.Count > 0 && ItemhControl.I.CostItems(left) ? [Gingerbread(left.Sum(static thing => thing.itemCount))] : [];
     }
 
@@ -163,9 +166,15 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
     /// Replaces decorations and dice by gingerbread if the player gets them too late to use them. Returns null for all other
     /// items.
     /// </summary>
-    IEnumerable<RewardData>? ReplaceLateItem(RewardData thing) =>
-        Data.isTreeOver && ItemhControl.I.GetItemType(thing.itemId) == ItemhType.ChristmasDesco || Data.isOver && thing.itemId == ItemHConst.Item_ChristmasDice
-            ? [Gingerbread(thing.itemCount)] : null;
+    IEnumerable<RewardData>? ReplaceLateItem(RewardData thing)
+    {
+        var isLateDecoration = Data.isTreeOver && ItemhControl.I.GetItemType(thing.itemId) == ItemhType.ChristmasDesco;
+        var isLateDice = Data.isOver && thing.itemId == ItemHConst.Item_ChristmasDice;
+        return isLateDecoration || isLateDice ? [Gingerbread(thing.itemCount)] : null;
+    }
+
+    /// <summary>Opens the village, or its announcement if it is still closed.</summary>
+    void Open() => Home.Open(HasEntry ? StartUIPopType.ChristmasActivityUI : StartUIPopType.ChristmasNoticeUI);
 
     bool HasShopNews => HasEntry && !Data.hasSeenShop;
 

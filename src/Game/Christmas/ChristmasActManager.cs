@@ -26,26 +26,29 @@ public sealed class ChristmasActData : FestivalLevelData
     /// <summary>The number of socks that the player has opened today.</summary>
     public int haveGetSignNum_curDay;
 
-    /// <summary>The number of decorations that guests have left behind in the shop.</summary>
+    /// <summary>The number of decorations that guests have left behind in the shop today.</summary>
     public int daliyGetDescoCount;
 
-    /// <summary>
-    /// Whether the player has seen the announcement, and whether they have seen the sleigh ride. Both remove a red dot.
-    /// </summary>
-    public bool hasSeenNotice, hasSeenSleigh;
+    /// <summary>Whether the player has seen the announcement, which removes its red dot.</summary>
+    public bool hasSeenNotice;
+
+    /// <summary>Whether the player has seen the sleigh ride, which removes its red dot.</summary>
+    public bool hasSeenSleigh;
 
     /// <summary>Whether the beginning of the festival was reported, but not its end yet.</summary>
     public bool isReported;
 
-    /// <summary>
-    /// Whether the player has been given the rewards that they had not collected: those of the tree, and all others.
-    /// </summary>
-    public bool isTreeOver, isOver;
+    /// <summary>Whether the tree is over, and the player has been given the rewards that they had not collected there.</summary>
+    public bool isTreeOver;
 
-    /// <summary>
-    /// The first level whose opening conversation has not been told yet, and the same for closing conversations.
-    /// </summary>
-    public int waitComStartLevelChat = 1, waitComEndLevelChat = 1;
+    /// <summary>Whether the festival is over, and the player has been given all other rewards that they had not collected.</summary>
+    public bool isOver;
+
+    /// <summary>The first level whose opening conversation has not been told yet.</summary>
+    public int waitComStartLevelChat = 1;
+
+    /// <summary>The first level whose closing conversation has not been told yet.</summary>
+    public int waitComEndLevelChat = 1;
 
     /// <summary>1 while a reward waits in an opened sock.</summary>
     public int isWaitGetSignReward;
@@ -55,6 +58,7 @@ public sealed class ChristmasActData : FestivalLevelData
 
     /// <summary>The wish in the opened sock.</summary>
     public int curSelectSignDescID;
+
     /// <summary>The wishes that have already appeared. They are not drawn again until all others have appeared, too.</summary>
     public List<int> curUseSignDescIDs = [];
 

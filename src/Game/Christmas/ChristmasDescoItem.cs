@@ -21,7 +21,8 @@ public sealed class ChristmasBox(Action onChosen) : DynamicListProvider<Christma
 
     public void Sort()
     {
-        datas = [.. ChristmasActControl.I.Tree.Decorations.OrderByDescending(static decoration => ChristmasTreeControl.CountInBox(decoration.Id) > 0)];
+        datas = [.. ChristmasActControl.I.Tree.Decorations
+            .OrderByDescending(static decoration => ChristmasTreeControl.CountInBox(decoration.Id) > 0)];
         UpdateList();
     }
 

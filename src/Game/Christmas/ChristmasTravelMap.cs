@@ -74,7 +74,8 @@ public sealed class ChristmasTravelMap : Component
     {
         var start = Piece.AnchoredPosition;
         var end = PlaceOn(cell);
-        return Tween.Value(0f, 1f, IsHurried ? HurriedStepTime : StepTime, progress => Piece.AnchoredPosition = Vector2.Lerp(start, end, progress) + new Vector2(0, 4 * HopHeight * progress * (1 - progress)))
+        return Tween.Value(0f, 1f, IsHurried ? HurriedStepTime : StepTime,
+            progress => Piece.AnchoredPosition = Vector2.Lerp(start, end, progress) + new Vector2(0, 4 * HopHeight * progress * (1 - progress)))
             .Eased(Ease.InOutQuad).OwnedBy(this);
     }
 

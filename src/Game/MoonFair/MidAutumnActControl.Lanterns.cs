@@ -12,7 +12,8 @@ public sealed partial class MidAutumnActControl
     public bool LanternCoinWaitForGet => IsActive && TimeToRefreshLanternCoin == 0;
 
     /// <summary>Milliseconds until the next free coin. 0 if the clock was wrong when the player took the last one.</summary>
-    public long TimeToRefreshLanternCoin => IsMistaken(Data.nextLanternCoinRefreshTime - CoinTime) ? 0 : Math.Max(0, Data.nextLanternCoinRefreshTime - TimeUtil.Now);
+    public long TimeToRefreshLanternCoin =>
+        IsMistaken(Data.nextLanternCoinRefreshTime - CoinTime) ? 0 : Math.Max(0, Data.nextLanternCoinRefreshTime - TimeUtil.Now);
 
     /// <summary>The current riddle; null if there is none.</summary>
     public LanternRiddle? CurLanternRiddle => Data.curLanternRiddle is { id: > 0 } riddle ? riddle : null;
@@ -49,7 +50,8 @@ public sealed partial class MidAutumnActControl
     /// </summary>
     void GetLevelUpLanternCoin(object[] args)
     {
-        if (!IsActive || !IsUnlockAct || args is [_, true] || Data.daliyLanternCoinCout >= Settings.DailyDropLanternCoinCount || !RandomHelper.RandomPercent(Settings.DailyDropLanternPercent))
+        var isPossible = IsActive && IsUnlockAct && args is not [_, true] && Data.daliyLanternCoinCout < Settings.DailyDropLanternCoinCount;
+        if (!isPossible || !RandomHelper.RandomPercent(Settings.DailyDropLanternPercent))
             return;
         Manager.Save(ref Data.daliyLanternCoinCout, Data.daliyLanternCoinCout + 1);
         Gifts.Give(ItemHConst.Item_LanternCoin, 1);

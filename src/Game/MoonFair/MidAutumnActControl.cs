@@ -31,10 +31,13 @@ public sealed partial class MidAutumnActControl : FestivalControl<MidAutumnActCo
     public int GetActUnlockLevelCount() => IsActive ? timeline.LevelsAt(TimeUtil.Now) : 0;
 
     /// <summary>The date when the next level opens; null if no other level opens during the fair.</summary>
-    public DateTime? NextLevelDate => IsActive && timeline.NextLevelAfter(TimeUtil.Now) is > 0 and var next && next < timeline.EndTime ? TimeHelper.ToDateTime(next) : null;
+    public DateTime? NextLevelDate =>
+        IsActive && timeline.NextLevelAfter(TimeUtil.Now) is > 0 and var next && next < timeline.EndTime ? TimeHelper.ToDateTime(next) : null;
 
     /// <summary>Text that says when the next level opens; empty if no other level does.</summary>
-    public string NextLevelText => NextLevelDate is { } date ? Lang.Text("MidAutumnActivityUI_unlock", LangConfigHelper.GetMonthLangValue(date.Month), date.Day) : "";
+    public string NextLevelText => NextLevelDate is { } date
+        ? Lang.Text("MidAutumnActivityUI_unlock", LangConfigHelper.GetMonthLangValue(date.Month), date.Day)
+        : "";
 
     /// <summary>Milliseconds until the current state of the fair ends.</summary>
     public long TimeLeft => Math.Max(0, timeline.EndOf(MidAutumnActState) - TimeUtil.Now);

@@ -16,10 +16,11 @@ public sealed class MidAutumnActData : FestivalLevelData
     /// <summary>Above 0 if the player has heard the story of the boat.</summary>
     public int isComActivityMilkChat;
 
-    /// <summary>
-    /// 1 if the player has seen the announcement, and 1 if they have visited the stall today. Both remove a red dot.
-    /// </summary>
-    public int prepareRedPoint, shopRedPoint;
+    /// <summary>1 if the player has seen the announcement, which removes its red dot.</summary>
+    public int prepareRedPoint;
+
+    /// <summary>1 if the player has visited the stall today, which removes its red dot.</summary>
+    public int shopRedPoint;
 
     /// <summary>The last reported state of the fair.</summary>
     public MidAutumnState reported;
@@ -50,10 +51,11 @@ public sealed class MidAutumnActData : FestivalLevelData
     /// <summary>When the drinks at the fortune sticks were last changed, as a timestamp; 0 before the first day.</summary>
     public long lastGetSignTimeSpan;
 
-    /// <summary>
-    /// The first is 1 if the player has collected the reward of today's stick, and the second is 1 while the reward is waiting.
-    /// </summary>
-    public int isHaveGetSign_curDay, isWaitGetSignReward;
+    /// <summary>1 if the player has collected the reward of today's stick.</summary>
+    public int isHaveGetSign_curDay;
+
+    /// <summary>1 while the reward of a stick waits to be collected.</summary>
+    public int isWaitGetSignReward;
 
     public int curSelectSignID, curSelectSignDescID, curSelectSignMilk;
     public List<int> curUseSignDescIDs = [];

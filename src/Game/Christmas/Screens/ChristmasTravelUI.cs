@@ -16,7 +16,8 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
     /// <summary>The move that is being shown; null if there is none. During a move, the player can only speed it up.</summary>
     SleighRide? ride;
 
-    protected override long Arriving => ride?.Gift.Where(static thing => thing.itemId == ItemHConst.Item_Gingerbread).Sum(static thing => thing.itemCount) ?? 0;
+    protected override long Arriving =>
+        ride?.Gift.Where(static thing => thing.itemId == ItemHConst.Item_Gingerbread).Sum(static thing => thing.itemCount) ?? 0;
 
     static ChristmasTravelControl Sleigh => Festival.Travel;
 

@@ -82,7 +82,11 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
 
     void OpenBox()
     {
-        box = new(() => Get<StateComponent>("descoBtnState").SetState(box.Chosen is { } chosen && ChristmasTreeControl.CountInBox(chosen.Id) > 0 ? "Can" : "Cannot"));
+        box = new(() =>
+        {
+            var canHang = box.Chosen is { } chosen && ChristmasTreeControl.CountInBox(chosen.Id) > 0;
+            Get<StateComponent>("descoBtnState").SetState(canHang ? "Can" : "Cannot");
+        });
         Get<DynamicList>("dynamicList").InitRendererList<ChristmasDescoItem>(box);
         box.Sort();
         box.Choose(null);
@@ -172,7 +176,8 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         yield return Wait.RealSeconds(TimeToLook);
         Get("imgMask").SetActive(false);
         var bar = Get<RectTransform>("objRewardPro");
-        yield return Point(new(bar, new(bar.Rect.X - PresentsWidth, bar.Rect.Y, bar.Rect.Width + PresentsWidth, bar.Rect.Height + PresentsWidth / 2)), "XmasGuide_1003", isOnlyTold: true);
+        var presents = new Rect(bar.Rect.X - PresentsWidth, bar.Rect.Y, bar.Rect.Width + PresentsWidth, bar.Rect.Height + PresentsWidth / 2);
+        yield return Point(new(bar, presents), "XmasGuide_1003", isOnlyTold: true);
         isTeaching = false;
         Screens.Show<ChristmasTreeTipPopUI>();
     }

@@ -16,7 +16,8 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
 
     FlyCoinAnima flight = null!;
 
-    protected override DrawStage Stage => Sticks.IsWaitGetSignReward ? DrawStage.Select : Sticks.IsHaveGetSign_curDay ? DrawStage.ShowInfo : DrawStage.Normal;
+    protected override DrawStage Stage =>
+        Sticks.IsWaitGetSignReward ? DrawStage.Select : Sticks.IsHaveGetSign_curDay ? DrawStage.ShowInfo : DrawStage.Normal;
 
     protected override int VideoPlace => ForBestStick;
 
