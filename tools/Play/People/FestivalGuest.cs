@@ -11,7 +11,8 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
     const float LongestLevelInSeconds = 3 * 3600;
 
     /// <summary>Buttons of the pop-ups that show a reward.</summary>
-    static readonly string[] answers = ["GetMilkCoinMul", "btnOk_milk", "btnOk_coin", "GetCoinNormal_PL", "GetCoinNormal_PO", "btnGotoLevel", "btnGet", "btnback"];
+    static readonly string[] answers =
+        ["GetMilkCoinMul", "btnOk_milk", "btnOk_coin", "GetCoinNormal_PL", "GetCoinNormal_PO", "btnGotoLevel", "btnGet", "btnback"];
 
     readonly Player player = player;
 
