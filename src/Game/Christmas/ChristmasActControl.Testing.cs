@@ -67,7 +67,7 @@ public sealed partial class ChristmasActControl
             return ToolText.Translate("Only on the sleigh ride");
         if (places < 1)
             return ToolText.Translate("'{0}' makes no sense here", places);
-        board.Go(I.Travel.Move(places));
+        board.ShowMove(I.Travel.Move(places));
         return null;
     }
 

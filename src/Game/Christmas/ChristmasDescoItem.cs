@@ -71,12 +71,12 @@ public sealed class ChristmasDescoItem : DynamicBaseItem
         if (Get("SelectNode").ActiveSelf == isChosen)
             return;
         Get("SelectNode").SetActive(isChosen);
-        TellPoints(isChosen);
+        ShowPoints(isChosen);
     }
 
     protected override void Awake() => Get<Button>("btn").AddClick(() => box.Tap(decoration));
 
-    void TellPoints(bool isChosen)
+    void ShowPoints(bool isChosen)
     {
         var tip = Get<RectTransform>("ImgPointTip");
         Tween.KillAll(tip);

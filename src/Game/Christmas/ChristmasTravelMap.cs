@@ -50,7 +50,7 @@ public sealed class ChristmasTravelMap : Component
                 giftsByCell.TryAdd(cell, gift.Transform);
             }
         Piece.AnchoredPosition = PlaceOn(piece);
-        Look(piece);
+        TurnPiece(piece);
     }
 
     /// <summary>
@@ -64,7 +64,7 @@ public sealed class ChristmasTravelMap : Component
             var cell = (from + step) % ChristmasTravelControl.BoardBoxCount;
             AudioControl.I.PlayAudio(AudioDefine.hop);
             yield return HopTo(cell);
-            Look(cell);
+            TurnPiece(cell);
         }
         if (giftsByCell.GetValueOrDefault((from + steps) % ChristmasTravelControl.BoardBoxCount) is { } found)
             yield return found.ScaleTo(0, GiftTime).Eased(Ease.InBack);
@@ -87,7 +87,7 @@ public sealed class ChristmasTravelMap : Component
         return new(Math.Clamp(middle.X - OffsetX * Facing(cell), -MaxX, MaxX), middle.Y + OffsetY);
     }
 
-    void Look(int cell) => Piece.LocalScale = new(Facing(cell), 1, 1);
+    void TurnPiece(int cell) => Piece.LocalScale = new(Facing(cell), 1, 1);
 
     static int Facing(int cell) => cell is >= FirstToRight and < FirstToLeft ? 1 : -1;
 }

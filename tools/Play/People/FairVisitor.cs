@@ -94,7 +94,7 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
     {
         for (var end = Time.RealNow + TimeoutSeconds; !isSo(); player.RunFor(0.1f))
             if (Time.RealNow > end)
-                return "it does not go on";
+                return "the stop does not open";
             else if (Screens.GetUI<CityEventChatUI>() != null)
                 player.Tap("imgMask");
         return null;

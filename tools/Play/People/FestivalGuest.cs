@@ -58,7 +58,7 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
             return null;
         for (var end = Time.RealNow + Player.TimeoutSeconds; !IsThere; player.RunFor(1))
             if (Time.RealNow > end)
-                return "nobody is let in";
+                return "the level does not open";
             else
                 _ = Tap("texSkipBtn") || Tap(entry);
         return player.RunFor(4);

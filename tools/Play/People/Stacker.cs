@@ -52,7 +52,7 @@ sealed class Stacker(Player player)
             Game.Level.Enter();
         player.RunFor(2);
         for (var end = Time.RealNow + seconds; Time.RealNow < end && !IsOver; player.RunFor(0.4f + 0.4f * random.NextSingle()))
-            if (Wrong() is { } wrong)
+            if (FindWrongPlace() is { } wrong)
                 return $"place {wrong} shows other cards than it holds";
             else
                 Act(mostBreaks);
@@ -106,7 +106,8 @@ sealed class Stacker(Player player)
         player.Tap(to < 0 ? Roof.OrderAt(to).GameObject : Roof.GetStackContainerByID(to).GameObject);
     }
 
-    static int? Wrong() => Roof is not { IsAtRest: true } roof ? null : Board.OpenColumns.Concat(StackBoard.Trays)
+    /// <summary>The first place that shows other cards than the board has there; null if there is none.</summary>
+    static int? FindWrongPlace() => Roof is not { IsAtRest: true } roof ? null : Board.OpenColumns.Concat(StackBoard.Trays)
         .Where(place => !roof.GetStackContainerByID(place).cards.Select(static card => card.funID).SequenceEqual(Board.CardsOf(place)))
         .Select(static place => (int?)place).FirstOrDefault();
 

@@ -47,7 +47,7 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
         Get<Button>("SantaClausGiftEntry").AddClick(static () =>
         {
             if (Festival.IsActive)
-                Visit<ChristmasSignUI>();
+                Screens.Show<ChristmasSignUI>();
             else
                 MainLevelPlayUICtrl.I.ShowTip(Ended);
         });
@@ -57,12 +57,12 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
             if (IsTreeMissed)
                 MainLevelPlayUICtrl.I.ShowTip("ChristmasDesoUI_Tip8");
             else
-                Visit<ChristmasTreeUI>();
+                Screens.Show<ChristmasTreeUI>();
         });
         Get<Button>("ChristmasTravelEntry").AddClick(static () =>
         {
             Festival.VisitSleigh();
-            Visit<ChristmasTravelUI>();
+            Screens.Show<ChristmasTravelUI>();
         });
         Get<Button>("ChristmasTravelGray").AddClick(static () =>
             MainLevelPlayUICtrl.I.ShowTip(Festival.Tree.IsOpen ? "ChristmasActivityUI_Tip" : Ended));
@@ -99,8 +99,6 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
         if (Screens.GetUI<TransitionUI>() == null)
             CustomizationControl.I.PlayMapBGM();
     }
-
-    static void Visit<T>() where T : BaseUI, new() => Screens.Show<T>();
 
     void ShowGingerbread() =>
         Get<Text>("GingerbreadText").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread) - arriving).ToBigNumExtension();
@@ -146,9 +144,8 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
 
     void SetState(string name, string state) => Get<StateComponent>(name).SetState(state);
 
-    static string Left(long moment) =>
-        Left(moment, LangConfigHelper.ChristmasActivityUI_Tip5D, LangConfigHelper.ChristmasActivityUI_Tip6H,
-        LangConfigHelper.ChristmasActivityUI_Tip7M);
+    static string Left(long moment) => Left(moment,
+        LangConfigHelper.ChristmasActivityUI_Tip5D, LangConfigHelper.ChristmasActivityUI_Tip6H, LangConfigHelper.ChristmasActivityUI_Tip7M);
 
     static string Left(long moment, string days, string hours, string minutes) =>
         ExtesionMethod.GetMinSecStr_H((int)(ChristmasActControl.Until(moment) / 1000), days, hours, minutes);

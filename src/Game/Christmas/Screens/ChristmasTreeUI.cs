@@ -186,8 +186,8 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
     static IEnumerator Point(GuideSpot spot, string text, bool isOnlyTold = false)
     {
         var isDone = false;
-        Action goOn = () => isDone = true;
-        ForceGuideUI.Show(new(spot, goOn) { Text = Lang.Text(text), OnElsewhere = isOnlyTold ? goOn : null });
+        Action finish = () => isDone = true;
+        ForceGuideUI.Show(new(spot, finish) { Text = Lang.Text(text), OnElsewhere = isOnlyTold ? finish : null });
         yield return Wait.For(() => isDone);
         ForceGuideUI.End();
     }

@@ -36,7 +36,7 @@ public sealed class MidAutumnAnswerUI : BaseUI
         if (isPaid)
             return;
         var isRight = Fair.GetAnswerResult();
-        var wasWrong = IsAnswered && !Fair.GetAnswerResult();
+        var wasWrong = IsAnswered && !isRight;
         for (var i = 0; i < options.Count; i++)
             options[i].SetState(i == Fair.CommitedOption ? isRight ? "right" : "wrong"
                 : Fair.CommitedRecord.Contains(i) ? "unenable"
