@@ -41,7 +41,7 @@ public sealed class PartyGuest(Player player, string skill = "middling") : Perso
         player.RunFor(3);
         for (var end = Time.RealNow + TimeoutSeconds; !IsThere; player.RunFor(1))
             if (Time.RealNow > end)
-                return "the party does not open";
+                return "nobody is let in";
             else if (!Listen() && (ItemhControl.IsShowing || !(Tap("btn_sure") || Tap("StartChall"))))
                 player.TapAt(Beside);
         return player.RunFor(4);
