@@ -124,7 +124,8 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
             return false;
         if (!CanHang(chosen))
         {
-            ItemhControl.I.DisplayGetItem(ItemhControl.I.AddRewards(ChristmasActControl.ExchangeForGingerbread([decoration])), tipKey: "ChristmasDesoUI_Tip7");
+            var gingerbread = ItemhControl.I.AddRewards(ChristmasActControl.ExchangeForGingerbread([decoration]));
+            ItemhControl.I.DisplayGetItem(gingerbread, tipKey: "ChristmasDesoUI_Tip7");
             return false;
         }
         Data.curUseTreeDescoIDs.Add(decoration);
