@@ -66,9 +66,9 @@ public sealed class DataManagerPool
     /// </summary>
     public static T Saved<T>(T record) where T : DataManagerBase
     {
-        if (Instance.models.TryGetValue(typeof(T), out var saved))
+        if (Instance.models.TryGetValue(record.GetType(), out var saved))
             return (T)saved;
-        CLog.Error($"'{typeof(T).Name}' will be lost when the game ends: it has no [{nameof(ModelRegister)}]");
+        CLog.Error($"'{record.GetType().Name}' will be lost when the game ends: it has no [{nameof(ModelRegister)}]");
         return record;
     }
 
