@@ -47,7 +47,7 @@ public sealed class ShelfTests : FeatureTest
     [Fact]
     public void A_second_unique_item_is_exchanged_for_its_price()
     {
-        var (guest, price) = (Shop.GetProduct(101)!, Shop.GetProduct(101)!.Worth.Single());
+        var (guest, price) = (Shop.GetProduct(101)!, Shop.GetProduct(101)!.ItemPrice.Single());
         Assert.True(Stock.HoldItem(guest.Config.itemId, 1));
         Stock.AddItem(guest.Config.itemId, 1);
         Stock.Updata(1, 1);
