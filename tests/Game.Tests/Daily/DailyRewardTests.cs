@@ -119,7 +119,7 @@ public sealed class DailyRewardTests : FeatureTest
 
     static void TakeAll()
     {
-        Control.TakeWelcome(1);
+        Control.TakePocketMoney(1);
         for (var slot = 0; slot < SignInActivityControl.OnlineSlots; slot++)
             Control.ClaimOnlineReward(slot);
         for (var place = 0; place < SignInActivityControl.CardDays; place++)
