@@ -49,13 +49,15 @@ static class AdCommands
     [Command(CommandGroup.Start, "Test groups: where players of the last version go (from, to; the same for nowhere)")]
     static string? LeadGroup(string from = "A", string to = "B")
     {
-        if (!Enum.TryParse<ChannelID>(from, true, out var old) || !Enum.TryParse<ChannelID>(to, true, out var next) || !Enum.IsDefined(old) || !Enum.IsDefined(next))
+        if (!TryParse(from, out var old) || !TryParse(to, out var next))
             return ToolText.Translate("There is no group {0}", $"{from}, {to}");
         ABTestRunTime.mappingData = old == next ? ABTestRunTime.mappingData.Without(old) : ABTestRunTime.mappingData.With(old, next);
         var text = Json.ToJson(ABTestRunTime.mappingData);
         SDKToolManager.CopyMsgToClipboard(text);
         CLog.Log($"ABMapping.json: {text}");
         return null;
+
+        static bool TryParse(string name, out ChannelID group) => Enum.TryParse(name, true, out group) && Enum.IsDefined(group);
     }
 
     static string? WithAdverts(Action show)
