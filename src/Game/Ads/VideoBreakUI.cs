@@ -35,7 +35,9 @@ public sealed class VideoBreakUI : BaseUI
         EnableLoading = true;
     }
 
-    /// <summary>Whether the player has asked for this break to get a reward. The game shows other breaks between levels.</summary>
+    /// <summary>
+    /// Whether the player has asked for this break to get a reward. The game shows other breaks between levels.
+    /// </summary>
     bool IsAskedFor => GetArg<string>() == null;
 
     protected override void InitializeComponent()

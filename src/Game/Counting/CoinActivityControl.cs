@@ -160,7 +160,10 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
     internal void UnlockReached()
     {
         foreach (var tray in Board.OpenTrays)
-            UnlockContainerById(tray, Tables.GetContainerConfig(tray) is { UnlockCondition: 0 } ? ContainerUnlockType.Default : ContainerUnlockType.Condition);
+        {
+            var isOpenFromStart = Tables.GetContainerConfig(tray) is { UnlockCondition: 0 };
+            UnlockContainerById(tray, isOpenFromStart ? ContainerUnlockType.Default : ContainerUnlockType.Condition);
+        }
     }
 
     /// <summary>Lays out the coins of the tutorial: two piles that merge when they are put together.</summary>

@@ -150,7 +150,8 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
         Arrange(FollowTime);
     }
 
-    /// <param name="shake">Whether to shake the tray, because the coins do not fit elsewhere or the player has put them back.</param>
+    /// <summary>Lowers the raised coins again.</summary>
+    /// <param name="shake">Whether to shake the tray, to show that the coins have not moved to another one.</param>
     public void UnselectTopItems(bool shake)
     {
         var count = raised;
@@ -223,7 +224,8 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     public void Shake()
     {
         motion.Kill(complete: true);
-        motion = Tween.Value(0f, 4 * MathF.PI, 8 * AnimatioinConst.ContainerShockAniTime, Shift).OwnedBy(gameObject).OnComplete(() => MoveSideways(0));
+        motion = Tween.Value(0f, 4 * MathF.PI, 8 * AnimatioinConst.ContainerShockAniTime, Shift)
+            .OwnedBy(gameObject).OnComplete(() => MoveSideways(0));
 
         void Shift(float angle) => MoveSideways(MathF.Sin(angle) * ParameterConst.ContainerShockDis);
     }

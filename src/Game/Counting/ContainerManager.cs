@@ -199,13 +199,14 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         PutDown(shake: false);
         AudioControl.I.PlayAudio(AudioDefine.flutter);
         List<Container> trays = [.. dealt.Keys.Select(Find)];
+        var start = purse.AnchoredPosition + purseOpening;
         var flight = new CoinMove(AnimatioinConst.SupplementAniTime, Height: ParameterConst.BezierNormalHeight, IsNew: true);
         foreach (var tray in trays)
         {
             // The coin that opens the tray may still be flying.
             if (!tray.IsUnlock)
                 tray.CheckUnlockCondition();
-            List<ContainerItem> coins = [.. dealt[tray.ContainerId].Select(value => SpawnItem(value, purse.AnchoredPosition + purseOpening, foreground))];
+            List<ContainerItem> coins = [.. dealt[tray.ContainerId].Select(value => SpawnItem(value, start, foreground))];
             tray.AddItems(coins, AnimatioinConst.SupplementDelayItemTime, flight, foreground);
         }
         StartAnimation(trays, changes);

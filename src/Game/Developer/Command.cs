@@ -20,8 +20,8 @@ public sealed class Command
         this.attribute = attribute;
         parameters = method.GetParameters();
         Name = method.Name.Replace("_GM", "");
-        var defaults = parameters.Take(MaxArguments).Select(static parameter => Convert.ToString(parameter.DefaultValue, CultureInfo.InvariantCulture));
-        Argument = string.Join(' ', defaults);
+        var defaults = parameters.Take(MaxArguments).Select(static parameter => parameter.DefaultValue);
+        Argument = string.Join(' ', defaults.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)));
     }
 
     /// <summary>Creates a command that is added while the game runs.</summary>

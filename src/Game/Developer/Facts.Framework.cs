@@ -23,8 +23,7 @@ static partial class Facts
         return
         [
             new("Begun", GlobalData.IsFirstStartGame ? "With the program" : "Once more"),
-            .. ProcedureManager.ListProcedureTypes().Select(type => new Fact("Procedure",
-                procedures.CurrentProcedure?.GetType() == type ? $"{type.Name}  {TimeHelper.ToHHMMSS((int)procedures.CurrentProcedureTime)}" : type.Name)),
+            .. ProcedureManager.ListProcedureTypes().Select(type => new Fact("Procedure", Describe(type))),
             .. GameFrameEntry.GetModule<FsmManager>().GetAllFsms()
                 .Select(static machine => new Fact("State machine", $"{machine.OwnerType.Name}  {machine.CurrentStateName}")),
             .. GameFrameEntry.GetAllModule().Select(static module => new Fact("Module", $"{module.GetType().Name}  {module.Priority}")),
@@ -33,5 +32,9 @@ static partial class Facts
                 .Select(static pool => new Fact("Pool", $"{pool.Type.Name}  {pool.UsingReferenceCount} / {pool.UnusedReferenceCount}")),
             .. GameFrameEntry.GetModule<MineGameLogicModule>().Controllers.Select(static type => new Fact("Controller", type.Name)),
         ];
+
+        // Only the current procedure has a time.
+        string Describe(Type procedure) => procedures.CurrentProcedure?.GetType() != procedure ? procedure.Name
+            : $"{procedure.Name}  {TimeHelper.ToHHMMSS((int)procedures.CurrentProcedureTime)}";
     }
 }

@@ -51,10 +51,10 @@ static partial class Facts
     [
         new("Version", AppInfoManager.GetVersionName()),
         new("First version", SDKExtension.IsOpen(SDKOpenFunction.InstallVersion)),
-        new("Version before", (object?)SdkBridge.Call<string>("getPreviousVersion")),
+        new("Previous version", (object?)SdkBridge.Call<string>("getPreviousVersion")),
         new("First start of this version", SDKExtension.IsOpen(SDKOpenFunction.FirstStartVer)),
         new("Starts", SdkBridge.Call<int>("getStartNum")),
-        new("Start before this one", (object?)SdkBridge.Call<string>("getAppLastLaunchTimeStatic")),
+        new("Previous start", (object?)SdkBridge.Call<string>("getAppLastLaunchTimeStatic")),
         new("Shop", AppInfoManager.GetAppChannel()),
         new("Test build", !GlobalData.IsReleaseVersion),
         new("Test group", SdkBridge.Call<int>("getAppChannelId")),
@@ -64,7 +64,8 @@ static partial class Facts
         new("City", CharacterInfoControl.I.ChaLevel),
         new("Grade", $"{CharacterInfoControl.I.ChaGrade}  ({CharacterInfoControl.I.ChaEx:0} / {CharacterInfoControl.I.needExp:0})"),
         new("Level", LevelModelChangeCtrl.I.Current.GetType().Name),
-        new("Activity", AdControl.I.Activities.Current is { } activity ? $"{activity.label1} {activity.label2}  {activity.progress1} {activity.progress2}" : ""),
+        new("Activity", AdControl.I.Activities.Current is { } activity
+            ? $"{activity.label1} {activity.label2}  {activity.progress1} {activity.progress2}" : ""),
         new("Waiting cards", LevelModelChangeCtrl.I.GetWaitCardNumInGame()),
         new("Days with the game", SignInActivityControl.I.SignInDayNum),
         new("Starts today", SignInActivityControl.I.CurDayLoginNum),
@@ -158,8 +159,8 @@ static partial class Facts
         new("Waits for an answer", HttpManager.IsAsking),
         new("Login", LoginControl.I.State),
         new("Number of the player", LoginControl.I.Uid),
-        new("Name for his letters", EmailControl.I.UserID),
-        new("Text beside his records", LoginControl.I.UserExt),
+        new("User name for letters", EmailControl.I.UserID),
+        new("Text beside the player's records", LoginControl.I.UserExt),
         new("Newest content", PatchManager.Latest is { } latest ? $"{latest.CoreResVersion}, {latest.CommonResVersion}" : ""),
         new("Downloads", $"{Size((long)Downloads.Counter.CurrentSpeed)}/s{(Downloads.Paused ? ", waiting" : "")}"),
     ];
@@ -229,13 +230,13 @@ static partial class Facts
         var wasted = alike.Sum(static group => (group.Count() - 1) * group.Key.Bytes);
         return
         [
-            new("Perhaps held twice", $"{duplicates}  ({Size(wasted)})"),
+            new("Possible duplicates", $"{duplicates}  ({Size(wasted)})"),
             .. alike.OrderByDescending(static group => group.Key.Bytes).Take(MaxAssets)
                 .Select(static group => new Fact(group.Key.Name, Describe(group.First(), group.Key.Bytes, group.Count()))),
         ];
     }
 
-    /// <summary>Returns the size of an asset, the width and height of a picture, and the number of equal assets if there are several.</summary>
+    /// <summary>Returns the size of an asset, and the number of equal ones. Pictures also have a width and a height.</summary>
     static string Describe(object asset, long bytes, int count)
     {
         var area = asset is Texture picture ? $"  {picture.Width} x {picture.Height}" : "";
@@ -252,10 +253,12 @@ static partial class Facts
     };
 
     static IEnumerable<Fact> CountByType(IEnumerable<object> things) =>
-        things.GroupBy(static thing => thing.GetType().Name).OrderByDescending(static kind => kind.Count()).Select(static kind => new Fact(kind.Key, kind.Count()));
+        things.GroupBy(static thing => thing.GetType().Name).OrderByDescending(static kind => kind.Count())
+            .Select(static kind => new Fact(kind.Key, kind.Count()));
 
     static IEnumerable<Texture> DecodedPictures() => BundleStore.Content.LoadedAssets()
-        .Select(static asset => asset as Texture ?? (asset as Sprite)?.Texture).OfType<Texture>().Distinct().Where(static picture => picture.IsDecoded);
+        .Select(static asset => asset as Texture ?? (asset as Sprite)?.Texture).OfType<Texture>().Distinct()
+        .Where(static picture => picture.IsDecoded);
 
     static long SizeOf(object asset)
     {

@@ -28,7 +28,9 @@ sealed class ToolSettingsPage : ToolPage
             ToolSettings.Margins = current;
         });
         string[] last = ["Dark colours", "Several fingers", "No tools until the next start"];
-        rows[4].Show(top + LabelHeight, last, static index => index switch { 0 => ToolSkin.IsDark, 1 => ToolSettings.ManyFingers, _ => false }, Press);
+        rows[4].Show(top + LabelHeight, last, IsOn, Press);
+
+        static bool IsOn(int button) => button switch { 0 => ToolSkin.IsDark, 1 => ToolSettings.ManyFingers, _ => false };
     }
 
     protected override void Awake()

@@ -134,7 +134,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
         : MoveAdvice.ForBin() is { } box ? (box, LevelModel.Bin)
         : null;
 
-    /// <summary>Returns the position at which the finger points: first at the cards to raise, then at the place for them.</summary>
+    /// <summary>Returns where the finger points: first at the cards to raise, then at the place for them.</summary>
     static Vector3 PlaceOf((int From, int To) hint, GameControl board, LevelDisplay display)
     {
         var target = board.curSelectBoxIndex < 0 ? hint.From : hint.To;

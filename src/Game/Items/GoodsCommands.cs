@@ -23,7 +23,7 @@ static class GoodsCommands
         return null;
     }
 
-    [Command(CommandGroup.Goods, "Have exactly (item, count)")]
+    [Command(CommandGroup.Goods, "Set the count of an item (item, count)")]
     static string? SetItem(int item = ItemHConst.Item_Tiezhi, long count = 0)
     {
         if (!Tables.dicGameItem.ContainsKey(item))

@@ -45,7 +45,7 @@ public sealed partial class ItemhControl
             MsgDispatcher.SendMessage(GlobalEventType.AfterDisplayGetItem);
     }
 
-    /// <summary>Removes the next waiting items that meet a condition, up to <see cref="ItemsPerPopUp"/>, and returns them.</summary>
+    /// <summary>Returns the next waiting items that meet a condition, and removes them from the queue.</summary>
     List<RewardData> TakeForPopUp(Func<WaitingItem, bool> condition)
     {
         var together = waiting.Where(condition).Take(ItemsPerPopUp).ToList();

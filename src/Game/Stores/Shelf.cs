@@ -25,14 +25,16 @@ static class Shelf
         else
         {
             chosen.AddRange(candidates.Where(IsFixed).Take(store.capacity - chosen.Count));
-            AddRandom(candidates.Where(static product => product.fixedTag == 0 && ShopControl.IsOffered(product)), store.capacity - chosen.Count, chosen);
+            var others = candidates.Where(static product => product.fixedTag == 0 && ShopControl.IsOffered(product));
+            AddRandom(others, store.capacity - chosen.Count, chosen);
         }
         return [.. chosen.OrderBy(static product => product.order).Select(product => EntryBefore(product) ?? Make(product))];
 
         ShopData? EntryBefore(GameProductConfig product) => IsUnique(product) ? before.Find(entry => entry.configId == product.id) : null;
     }
 
-    static IEnumerable<GameProductConfig> ProductsOf(PubStoreConfig store) => Tables.dicGameProduct.Values.Where(product => product.storeID == store.id);
+    static IEnumerable<GameProductConfig> ProductsOf(PubStoreConfig store) =>
+        Tables.dicGameProduct.Values.Where(product => product.storeID == store.id);
 
     static void AddOfEachGroup(PubStoreConfig store, List<GameProductConfig> candidates, List<GameProductConfig> chosen)
     {

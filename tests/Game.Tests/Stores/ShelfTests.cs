@@ -58,7 +58,8 @@ public sealed class ShelfTests : FeatureTest
     [Fact]
     public void New_products_appear_on_shelves_that_never_change()
     {
-        var (before, news) = (GoodsOf(1), new GameProductConfig { id = 9999, itemId = Coins, storeID = 1, order = 99, fixedTag = 1, forceRefreshTag = 1 });
+        var before = GoodsOf(1);
+        var news = new GameProductConfig { id = 9999, itemId = Coins, storeID = 1, order = 99, fixedTag = 1, forceRefreshTag = 1 };
         Tables.dicGameProduct.Add(news.id, news);
         StartAgain();
         Assert.Equal([.. before, news.id], GoodsOf(1));

@@ -152,7 +152,8 @@ public sealed class ChallLevelPlayUI : LevelDisplay
         ShowProgress();
     }
 
-    void ShowProgress() => Get<Text>("texPro").SetLang("weekChallStart_ProT", $"<#EA8A2D>{Party.CompletedDrinks}/{WeekLimitChallControl.I.LevelNum}</color>");
+    void ShowProgress() =>
+        Get<Text>("texPro").SetLang("weekChallStart_ProT", $"<#EA8A2D>{Party.CompletedDrinks}/{WeekLimitChallControl.I.LevelNum}</color>");
 
     void AddLayers()
     {
