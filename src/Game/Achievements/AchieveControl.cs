@@ -21,14 +21,17 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
 
     readonly (string Name, MessageHandler Handler)[] messages;
     AchieveDataManager manager = new();
-    AchieveTask[] tasks = [], shown = [];
+    AchieveTask[] tasks = [];
+
+    /// <summary>The badges of all available features.</summary>
+    AchieveTask[] shown = [];
     bool isOpen;
 
     public AchieveControl() => messages =
     [
         (GlobalEventType.OnEnterGame, OnEnterGame),
-        (GlobalEventType.OpenUI, Count),
-        (GlobalEventType.CloseUI, Count),
+        (GlobalEventType.OpenUI, UpdateCounts),
+        (GlobalEventType.CloseUI, UpdateCounts),
         (GlobalEventType.IngredientAdded, _ => AddTaskProgress(AchieveTaskEnum.FoodAddToMilk, 1)),
         (GlobalEventType.DrinkServed, _ => AddTaskProgress(AchieveTaskEnum.FinishMilk, 1)),
     ];
@@ -49,11 +52,13 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
     public bool CanClaimAchieveReward => !IsChestEmpty && Points >= Stage.TargetPoint;
 
     /// <summary>Number of rewards that the player can claim now, from badges and from the chest.</summary>
-    public int Waiting => shown.Count(static task => task.CanClaimReward) + Tables.dicAchieveReward.Values.Count(stage => stage.id >= NextStage && Points >= stage.TargetPoint);
+    public int ClaimableRewards => shown.Count(static task => task.CanClaimReward)
+        + Tables.dicAchieveReward.Values.Count(stage => stage.id >= NextStage && Points >= stage.TargetPoint);
 
-    bool HasWaiting => CanClaimAchieveReward || Array.Exists(shown, static task => task.CanClaimReward);
+    bool HasClaimableReward => CanClaimAchieveReward || Array.Exists(shown, static task => task.CanClaimReward);
     AchieveData Data => manager.data;
 
+    /// <summary>Number of the next stage to open, starting at 1. It has no row in the table if all stages are open.</summary>
     int NextStage
     {
         get
@@ -73,7 +78,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         Home.AddFuncEntry(new(DynamicBtn.ArchieveItem, static () => Home.Open<AchieveUI>())
         {
             IsOpen = () => isOpen,
-            HasNews = () => HasWaiting,
+            HasNews = () => HasClaimableReward,
         });
     }
 
@@ -99,13 +104,12 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
     /// </summary>
     public void AddEarned(RewardData thing)
     {
-        if (thing.itemCount > 0 && thing.itemId switch
-            {
-                ItemHConst.ItemId_Gold => AchieveTaskEnum.CumulativeGold,
-                ItemHConst.Item_Tiezhi => AchieveTaskEnum.CumulativeSticket,
-                _ => default,
-            } is > 0 and var kind)
-            AddTaskProgress(kind, thing.itemCount);
+        if (thing.itemCount <= 0)
+            return;
+        if (thing.itemId == ItemHConst.ItemId_Gold)
+            AddTaskProgress(AchieveTaskEnum.CumulativeGold, thing.itemCount);
+        else if (thing.itemId == ItemHConst.Item_Tiezhi)
+            AddTaskProgress(AchieveTaskEnum.CumulativeSticket, thing.itemCount);
     }
 
     public long GetTaskProgress(AchieveTaskEnum kind) => Array.Find(tasks, task => task.Kind == kind)?.Progress ?? 0;
@@ -114,14 +118,14 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
     public void ClaimTaskReward(AchieveTask task)
     {
         if (task.CanClaimReward)
-            Show(Give([ClaimLevel(task)], []));
+            ShowRewards(Give([ClaimLevel(task)], []));
     }
 
     /// <summary>Opens the next stage of the chest, if there are enough points.</summary>
     public void ClaimAchieveReward()
     {
         if (CanClaimAchieveReward)
-            Show(Give([], [OpenStage()]));
+            ShowRewards(Give([], [OpenStage()]));
     }
 
     /// <summary>
@@ -131,7 +135,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
     public void ClaimAll()
     {
         List<RewardData> given = [];
-        while (HasWaiting)
+        while (HasClaimableReward)
         {
             var levels = new List<AchieveTaskConfig>();
             var stages = new List<AchieveRewardConfig>();
@@ -142,7 +146,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
                 stages.Add(OpenStage());
             given.AddRange(Give(levels, stages));
         }
-        Show(given);
+        ShowRewards(given);
     }
 
     /// <summary>
@@ -164,8 +168,9 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         return stage;
     }
 
-    static void Show(List<RewardData> given) => ItemhControl.I.DisplayGetItem(given);
+    static void ShowRewards(List<RewardData> given) => ItemhControl.I.DisplayGetItem(given);
 
+    /// <summary>Gives the player the rewards for levels and stages that were just claimed, and returns them.</summary>
     List<RewardData> Give(List<AchieveTaskConfig> levels, List<AchieveRewardConfig> stages)
     {
         manager.Save();
@@ -185,18 +190,19 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
     {
         isOpen = new ZoqaAchievementParam().ReadConfig().isOpen;
         tasks = [.. Tables.dicAchieveTaskType.Values.Select(config => new AchieveTask(config, () => DataOf(config.TaskTypeId)))];
-        shown = Array.FindAll(tasks, static task => IsPossible(task.Kind));
-        Count([]);
+        shown = Array.FindAll(tasks, static task => IsAvailable(task.Kind));
+        UpdateCounts([]);
     }
 
-    void Count(object[] args)
+    void UpdateCounts(object[] args)
     {
         foreach (var (kind, count) in counts)
             if (Array.Find(tasks, task => task.Kind == kind) is { } task && count() is var owned && owned > task.Progress)
                 AddTaskProgress(kind, owned - task.Progress);
     }
 
-    static bool IsPossible(AchieveTaskEnum kind) => kind switch
+    /// <summary>Whether the game has the feature in which the player earns the badge.</summary>
+    static bool IsAvailable(AchieveTaskEnum kind) => kind switch
     {
         AchieveTaskEnum.WeekendChallengeFinishLevel => new ZoqaWeekendChallengeControl().ReadConfig().isOpen,
         AchieveTaskEnum.DayGold => new DailyCoinParam().ReadConfig().isOpen,
@@ -211,8 +217,8 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         foreach (var known in Data.achieveTaskDatas)
             if (known.TaskTypeID == kind)
                 return known;
-        var begun = new AchieveTaskData { TaskTypeID = kind };
-        Data.achieveTaskDatas.Add(begun);
-        return begun;
+        var created = new AchieveTaskData { TaskTypeID = kind };
+        Data.achieveTaskDatas.Add(created);
+        return created;
     }
 }

@@ -67,16 +67,22 @@ public sealed class AchieveItem : DynamicBaseItem
     {
         var type = ItemhControl.I.GetItemType(reward.itemId);
         var isTitle = type == ItemhType.SkinTitle;
-        foreach (var (name, isShown) in ((string, bool)[])[("imgTitleBg", isTitle), ("rewardTitleTex", isTitle), ("rewardBg", !isTitle), ("rewardIcon", !isTitle), ("rewardNumTex", !isTitle)])
-            Get(name).SetActive(isShown);
+        foreach (var name in (string[])["imgTitleBg", "rewardTitleTex"])
+            Get(name).SetActive(isTitle);
+        foreach (var name in (string[])["rewardBg", "rewardIcon", "rewardNumTex"])
+            Get(name).SetActive(!isTitle);
         Get<Text>("rewardTitleTex").Value = ItemhControl.I.GetItemLangName(reward.itemId);
         if (isTitle)
             return;
         Get<Image>("rewardIcon").SetItemIcon(reward.itemId);
-        Get<Text>("rewardNumTex").Value = type == ItemhType.SkinHeadFrame ? "" : reward.itemId == ItemHConst.Item_Tiezhi ? $"{reward.itemCount}" : reward.ShortCount;
+        var count = reward.itemId == ItemHConst.Item_Tiezhi ? $"{reward.itemCount}" : reward.ShortCount;
+        Get<Text>("rewardNumTex").Value = type == ItemhType.SkinHeadFrame ? "" : count;
     }
 
-    /// <param name="Ground">Name of the colour, which is part of the sprite names.</param>
+    /// <summary>The colours of a badge that is in progress, claimable or complete.</summary>
+    /// <param name="Ground">Name of the background colour, as in the names of the sprites.</param>
+    /// <param name="Bar">Name of the colour of the progress bar, as in the names of the sprites.</param>
+    /// <param name="Window">Colour behind the reward.</param>
     sealed record Style(string Ground, string Bar, Color Window, Color Name, Color Points, Color Text)
     {
         public Style(string ground, string bar, string window, string name, string points, string text)

@@ -27,15 +27,15 @@ public sealed class AchieveUI : BaseUI
         Get<Button>("btn_reward").AddClick(Control.ClaimAchieveReward);
         Get<Button>("btn_all").AddClick(() => Claim(Get("btn_all").Transform.Position, Control.ClaimAll));
         points = new(Get("objPoint"), Get("imgPointIcon").Transform, null, ShowChest);
-        ShowBadges();
+        SortBadges();
         Get<DynamicList>("dynamicList").InitRendererList<AchieveItem>(provider);
         ShowChest();
-        Listen(GlobalEventType.Achieve_OnAchieveTaskProgressChange, Sort);
-        Listen(GlobalEventType.Achieve_OnAchieveClaimTaskReward, Sort);
+        Listen(GlobalEventType.Achieve_OnAchieveTaskProgressChange, RefreshList);
+        Listen(GlobalEventType.Achieve_OnAchieveClaimTaskReward, RefreshList);
         Listen(GlobalEventType.Achieve_OnClaimAchieveReward, _ =>
         {
             ShowChest();
-            ShowBadges();
+            SortBadges();
         });
     }
 
@@ -44,24 +44,24 @@ public sealed class AchieveUI : BaseUI
     /// <summary>Claims the reward of a badge. The points fly to the chest, which shows them when they arrive.</summary>
     internal void Claim(AchieveTask task, Vector3 from) => Claim(from, () => Control.ClaimTaskReward(task));
 
-    void Claim(Vector3 from, Action take)
+    void Claim(Vector3 from, Action claim)
     {
         points.UpdateStartState(from, -1);
         points.StartFlyCoin();
-        take();
+        claim();
     }
 
-    void Sort(object[] args)
+    void RefreshList(object[] args)
     {
-        ShowBadges();
+        SortBadges();
         provider.RefreshSoft();
     }
 
-    /// <summary>Shows the list. The button that claims everything is only visible if there are several rewards.</summary>
-    void ShowBadges()
+    /// <summary>Sorts the badges again. The button that claims everything is only visible if there are several rewards.</summary>
+    void SortBadges()
     {
         provider.datas = [.. Control.Tasks];
-        Get("btn_all").SetActive(Control.Waiting > 1);
+        Get("btn_all").SetActive(Control.ClaimableRewards > 1);
     }
 
     void ShowChest()
@@ -78,6 +78,9 @@ public sealed class AchieveUI : BaseUI
             return;
         rays.SetActive(Control.CanClaimAchieveReward);
         if (rays.ActiveSelf)
-            Tween.Sequence().Append(chest.Transform.ScaleTo(BeatSize, BeatTime)).Append(chest.Transform.ScaleTo(1, CalmTime)).Unscaled().OwnedBy(this);
+            Tween.Sequence()
+                .Append(chest.Transform.ScaleTo(BeatSize, BeatTime))
+                .Append(chest.Transform.ScaleTo(1, CalmTime))
+                .Unscaled().OwnedBy(this);
     }
 }

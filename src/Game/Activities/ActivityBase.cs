@@ -1,12 +1,13 @@
 namespace Zoqa.Activities;
 
 /// <summary>
-/// An activity, such as a store or an event. It is announced, launched, over and closed when its conditions in the table are met.
+/// An activity, such as a store or an event. Its conditions in the table decide when it is announced, launched, over and closed.
 /// Derived classes add behaviour; see <see cref="ActivityControl.Kinds"/>.
 /// </summary>
 public class ActivityBase(PubActivityConfig config)
 {
-    const int AfterLevel = 2;
+    /// <summary>Values of <see cref="PubActivityConfig.launchPopType"/>.</summary>
+    const int OpensAlways = 1, OpensAfterLevel = 2;
 
     readonly ActivityCondition[] notice = ActivityCondition.ParseAll(config.noticeType, config.noticeParams),
         launch = ActivityCondition.ParseAll(config.launchType, config.launchParams),
@@ -42,20 +43,27 @@ public class ActivityBase(PubActivityConfig config)
     internal bool ShouldOpenScreen => State switch
     {
         ActivityState.Notice => config.noticeAutoPop == 1 && !Data.noticePop,
-        ActivityState.Launch => !Data.launchPop && (config.launchPopType == 1 || (config.launchPopType == AfterLevel && Home.IsBackFromLevel)),
+        ActivityState.Launch => !Data.launchPop && MayOpenOnStartScreen,
         _ => false,
     };
 
-    /// <summary>The activities to which this one belongs. It closes with them.</summary>
+    bool MayOpenOnStartScreen => config.launchPopType == OpensAlways || (config.launchPopType == OpensAfterLevel && Home.IsBackFromLevel);
+
+    /// <summary>The activities to which this one belongs. If one of them closes, this one closes too.</summary>
     IEnumerable<ActivityBase> Parents => config.parentActivityID.Select(ActivityControl.I.GetActivity<ActivityBase>).OfType<ActivityBase>();
 
-    /// <summary>Whether the activity is over. Without conditions, it never ends.</summary>
-    bool IsOver => over.Length > 0 && IsMet(over);
+    /// <summary>Whether the conditions for the end are met. Without conditions, the activity never ends.</summary>
+    bool ShouldEnd => over.Length > 0 && IsMet(over);
 
-    bool IsClosed => close.Length > 0 && IsMet(close);
+    /// <summary>Whether the conditions for closing are met. Without conditions, the activity never closes.</summary>
+    bool ShouldClose => close.Length > 0 && IsMet(close);
+
+    /// <summary>Whether the activity is switched off, or belongs to one that is closed.</summary>
+    bool IsDisabled => config.open != 1 || Parents.Any(static parent => parent.State == ActivityState.Close);
 
     /// <summary>The activities that belong to this one, such as the stores of the shop.</summary>
-    public IEnumerable<T> Parts<T>() where T : ActivityBase => ActivityControl.I.All<T>().Where(part => part.Config.parentActivityID.Contains(config.id));
+    public IEnumerable<T> Parts<T>() where T : ActivityBase =>
+        ActivityControl.I.All<T>().Where(part => part.Config.parentActivityID.Contains(config.id));
 
     /// <summary>
     /// Called when the player gets an item. Returns what they get instead, or null if the activity does not change the item.
@@ -74,9 +82,9 @@ public class ActivityBase(PubActivityConfig config)
     /// </summary>
     internal void Begin()
     {
-        var isMoved = State == ActivityState.Launch && !IsMet(launch) && IsMet(notice)
-            || State == ActivityState.Over && !IsOver && (IsMet(launch) || IsMet(notice));
-        if (isMoved)
+        var isPostponed = State == ActivityState.Launch && !IsMet(launch) && IsMet(notice);
+        var isRepeated = State == ActivityState.Over && !ShouldEnd && (IsMet(launch) || IsMet(notice));
+        if (isPostponed || isRepeated)
             Data.state = ActivityState.Close;
         if (Data.uniqueId != config.uniqueId)
         {
@@ -90,7 +98,7 @@ public class ActivityBase(PubActivityConfig config)
         Advance();
     }
 
-    /// <summary>Moves on to the latest state that the conditions allow.</summary>
+    /// <summary>Changes the state until it is the latest one that the conditions allow.</summary>
     internal void Advance()
     {
         while (Next() is var next && next != State)
@@ -108,14 +116,16 @@ public class ActivityBase(PubActivityConfig config)
 
     internal void SendReport(Report report, string? what = null, string? howMany = null) => ReportManager.Send(report, new()
     {
-        activity_name = config.activityName.GetValue(ELangType.ZH_CN), activity_father_name = string.Join("_", Parents.Select(static parent => parent.Config.activityName.Value)),
-        activity_param1 = what, activity_param2 = howMany,
+        activity_name = config.activityName.GetValue(ELangType.ZH_CN),
+        activity_father_name = string.Join("_", Parents.Select(static parent => parent.Config.activityName.Value)),
+        activity_param1 = what,
+        activity_param2 = howMany,
     });
 
     /// <summary>Called when the game starts, while the activity is still in the state of the last session.</summary>
     protected virtual void OnBegin() { }
 
-    /// <summary>Called every second, whatever the state of the activity.</summary>
+    /// <summary>Called every second, in every state.</summary>
     protected internal virtual void OnSecond() { }
 
     protected virtual void OnWarmUp() { }
@@ -128,17 +138,18 @@ public class ActivityBase(PubActivityConfig config)
     protected virtual void OnReset() { }
 
     /// <summary>
-    /// The next state, or the current one. After an absence no state is skipped: a launched activity is over before it closes.
+    /// The next state, or the current one if nothing changes. Even after a long absence, a launched activity is over before it
+    /// closes, unless it is disabled.
     /// </summary>
     ActivityState Next() => State switch
     {
-        _ when config.open != 1 || Array.Exists(config.parentActivityID, static parent => ActivityControl.I.GetActivity<ActivityBase>(parent) is { State: ActivityState.Close }) => ActivityState.Close,
-        ActivityState.Close when IsClosed => ActivityState.Close,
+        _ when IsDisabled => ActivityState.Close,
+        ActivityState.Close when ShouldClose => ActivityState.Close,
         ActivityState.Close when IsMet(notice) => ActivityState.Notice,
         ActivityState.Close or ActivityState.Notice when IsMet(launch) => ActivityState.Launch,
-        ActivityState.Close or ActivityState.Notice or ActivityState.Launch when IsOver => ActivityState.Over,
-        _ when IsClosed => ActivityState.Close,
-        var stays => stays,
+        ActivityState.Close or ActivityState.Notice or ActivityState.Launch when ShouldEnd => ActivityState.Over,
+        _ when ShouldClose => ActivityState.Close,
+        var current => current,
     };
 
     void Enter(ActivityState next)
@@ -164,7 +175,8 @@ public class ActivityBase(PubActivityConfig config)
                 SendReport(Report.activity_complete);
                 break;
             default:
-                Data.noticePop = Data.launchPop = false;
+                Data.noticePop = false;
+                Data.launchPop = false;
                 if (before == ActivityState.Over)
                     OnReset();
                 CommonMsgDispatcher.SendMessage(GlobalEventType.CommonActivity_Close, config.id);

@@ -20,9 +20,13 @@ public sealed class ActivityCondition(int key, object[] args, long minimum)
     static ActivityCondition Parse(int key, string text)
     {
         if (key == StatisticsEvent.Date)
-            return new(key, [], DateTime.TryParseExact(text, "yyyyMMddHHmmss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
-                ? TimeHelper.ToTimestampLong(date) : 0);
+            return new(key, [], ParseDate(text));
         var parts = text.Split('_');
         return new(key, [.. parts[..^1].Select(static part => (object)part.ToInt())], long.TryParse(parts[^1], out var minimum) ? minimum : 0);
     }
+
+    static long ParseDate(string text) =>
+        DateTime.TryParseExact(text, "yyyyMMddHHmmss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+            ? TimeHelper.ToTimestampLong(date)
+            : 0;
 }

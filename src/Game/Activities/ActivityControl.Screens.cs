@@ -7,7 +7,11 @@ public sealed partial class ActivityControl
 {
     readonly List<(int Activity, Type? Notice, Type? Launch)> screens = [];
     readonly List<ActivityEntry> entries = [];
-    Type? due;
+
+    /// <summary>The screen of a launched activity that opens next on the start screen; null if there is none.</summary>
+    Type? nextOnStartScreen;
+
+    /// <summary>The screen of the announcement that has opened last.</summary>
     BaseUI? announcement;
 
     /// <summary>
@@ -33,15 +37,20 @@ public sealed partial class ActivityControl
         ActivityEntry entry = new(() => GetActivity<ActivityBase>(activity), button);
         entries.Add(entry);
         entry.Refresh();
-        List<ActivityEntry> neighbours = entries.FindAll(entry.IsBeside);
-        int[] places = [.. neighbours.Select(static neighbour => neighbour.Place).Order()];
-        foreach (var (neighbour, place) in neighbours.OrderBy(static neighbour => neighbour.Priority).Zip(places))
-            neighbour.Place = place;
+        SortByPriority(entries.FindAll(entry.IsBeside));
+    }
+
+    /// <summary>Sorts neighbouring buttons by priority, within the places that they already have.</summary>
+    static void SortByPriority(List<ActivityEntry> neighbours)
+    {
+        int[] places = [.. neighbours.Select(static entry => entry.Place).Order()];
+        foreach (var (entry, place) in neighbours.OrderBy(static entry => entry.Priority).Zip(places))
+            entry.Place = place;
     }
 
     void InitScreens()
     {
-        Home.AddStartUIDoor(StartUIPopType.ActivityPopUI, _ => Screens.Show(due!));
+        Home.AddStartUIDoor(StartUIPopType.ActivityPopUI, _ => Screens.Show(nextOnStartScreen!));
         MsgDispatcher.AddEventListener(GlobalEventType.OpenUI, OnOpened);
     }
 
@@ -50,10 +59,10 @@ public sealed partial class ActivityControl
         entries.RemoveAll(static entry => !entry.Exists);
         foreach (var entry in entries)
             entry.Refresh();
-        if (announcement is null or { m_isDispose: true } && DueScreen(isLaunched: false) is { } notice)
+        if (announcement is null or { m_isDispose: true } && NextScreen(isLaunched: false) is { } notice)
             announcement = Screens.Show(notice);
-        due = DueScreen(isLaunched: true);
-        if (due == null)
+        nextOnStartScreen = NextScreen(isLaunched: true);
+        if (nextOnStartScreen == null)
             Home.RemoveStartUIPopType(StartUIPopType.ActivityPopUI);
         else
             Home.AddStartUIPopType(StartUIPopType.ActivityPopUI);
@@ -62,8 +71,11 @@ public sealed partial class ActivityControl
     /// <summary>
     /// The next screen to open by itself. Announcements open immediately, launched activities on the start screen.
     /// </summary>
-    Type? DueScreen(bool isLaunched) => activities.Values.Where(activity => activity.IsLaunched == isLaunched && activity.ShouldOpenScreen)
-        .OrderByDescending(static activity => activity.Config.popPriority).Select(ScreenOf).FirstOrDefault(static screen => screen != null);
+    Type? NextScreen(bool isLaunched) => activities.Values
+        .Where(activity => activity.IsLaunched == isLaunched && activity.ShouldOpenScreen)
+        .OrderByDescending(static activity => activity.Config.popPriority)
+        .Select(ScreenOf)
+        .FirstOrDefault(static screen => screen != null);
 
     /// <summary>Records that the player has seen a screen, so that it does not open by itself again.</summary>
     void OnOpened(object[] args)
@@ -73,10 +85,15 @@ public sealed partial class ActivityControl
                 activity.MarkSeen();
     }
 
-    Type? ScreenOf(ActivityBase activity) => screens.FindLast(bound => bound.Activity == activity.Config.id) is var (_, notice, launch) ? activity.State switch
+    /// <summary>The screen for the current state of an activity; null if it has none.</summary>
+    Type? ScreenOf(ActivityBase activity)
     {
-        ActivityState.Notice => notice,
-        ActivityState.Launch or ActivityState.Over => launch,
-        _ => null,
-    } : null;
+        var (_, notice, launch) = screens.FindLast(bound => bound.Activity == activity.Config.id);
+        return activity.State switch
+        {
+            ActivityState.Notice => notice,
+            ActivityState.Launch or ActivityState.Over => launch,
+            _ => null,
+        };
+    }
 }

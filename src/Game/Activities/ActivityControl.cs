@@ -14,8 +14,6 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
     readonly OrderedDictionary<int, ActivityBase> activities = [];
     ActivityManager manager = new();
 
-    static Dictionary<int, PubActivityConfig> Table => Tables.dicActivity;
-
     public override void OnInit()
     {
         manager = DataManagerPool.Saved(manager);
@@ -23,9 +21,9 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         ItemhControl.I.GetCommonItem.Add(ReplacementFor);
         InitScreens();
-        Answer(StatisticsEvent.LaterWarmUpMinute, static activity => Since(activity.Data.WarmTimeStamp) / Minute);
-        Answer(StatisticsEvent.BeforeUnlockMinute, static activity => activity is { IsLaunched: false, LaunchDate: > 0 and var date } ? (date - TimeUtil.Now) / Minute : 0);
-        Answer(StatisticsEvent.ActivityLaunchArrDays, static activity => Since(activity.Data.LaunchTimeStamp) / Day);
+        DefineValue(StatisticsEvent.LaterWarmUpMinute, static activity => Since(activity.Data.WarmTimeStamp) / Minute);
+        DefineValue(StatisticsEvent.BeforeUnlockMinute, MinutesUntilLaunch);
+        DefineValue(StatisticsEvent.ActivityLaunchArrDays, static activity => Since(activity.Data.LaunchTimeStamp) / Day);
     }
 
     public override void OnDispose()
@@ -60,9 +58,9 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
     void Begin(object[] args)
     {
         if (AppInfoManager.GetOnlineConfigParams(OnlineTable) is { Length: > 0 } table)
-            ConfigRead.ReplaceConfig(Table, Encoding.UTF8.GetBytes(table));
+            ConfigRead.ReplaceConfig(Tables.dicActivity, Encoding.UTF8.GetBytes(table));
         activities.Clear();
-        foreach (var config in Table.Values)
+        foreach (var config in Tables.dicActivity.Values)
             activities.Add(config.id, Create(config));
         foreach (var activity in activities.Values)
             Safely.Call(activity, static activity => activity.Begin());
@@ -79,12 +77,19 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
         RefreshScreens();
     }
 
-    void Answer(int key, Func<ActivityBase, long> answer) => GameStatisticsExpansion.RegisteredValueFunc(key,
-        args => args is [int id, ..] && GetActivity<ActivityBase>(id) is { } activity ? answer(activity) : 0);
+    /// <summary>Defines a value of each activity that the conditions of activities can use.</summary>
+    void DefineValue(int key, Func<ActivityBase, long> valueOf) => GameStatisticsExpansion.RegisteredValueFunc(key,
+        args => args is [int id, ..] && GetActivity<ActivityBase>(id) is { } activity ? valueOf(activity) : 0);
 
-    static long Since(long moment) => moment > 0 ? TimeUtil.Now - moment : 0;
+    static long MinutesUntilLaunch(ActivityBase activity) =>
+        activity is { IsLaunched: false, LaunchDate: > 0 and var date } ? (date - TimeUtil.Now) / Minute : 0;
 
-    ActivityBase Create(PubActivityConfig config) => Kinds.Select(kind => kind(config)).FirstOrDefault(static made => made != null) ?? new(config);
+    /// <summary>Milliseconds since a timestamp; 0 if there is none.</summary>
+    static long Since(long timestamp) => timestamp > 0 ? TimeUtil.Now - timestamp : 0;
 
-    IEnumerable<RewardData>? ReplacementFor(RewardData item) => activities.Values.Select(activity => activity.ReplacementFor(item)).FirstOrDefault(static made => made != null);
+    ActivityBase Create(PubActivityConfig config) =>
+        Kinds.Select(create => create(config)).FirstOrDefault(static activity => activity != null) ?? new(config);
+
+    IEnumerable<RewardData>? ReplacementFor(RewardData item) =>
+        activities.Values.Select(activity => activity.ReplacementFor(item)).FirstOrDefault(static items => items != null);
 }

@@ -10,12 +10,18 @@ public static class AlbumHint
     public static void ShowBubble(this Transform place, string hint, float above = 0) =>
         MsgDispatcher.SendMessage(GlobalEventType.ShowCharacterUnlockTip, hint, place.TransformPoint(new(0, above, 0)));
 
-    public static string WhereToFind(MilkTeaConfig drink) => ConfigMgr.GetTypeByID(drink.id) switch
+    public static string WhereToFind(MilkTeaConfig drink)
     {
-        MilkType.MainGame => Lang.Text("shop_lock", Tables.dicMilkTea[ConfigMgr.GetRealID(drink.id)].rankIndex),
-        MilkType.CityEvent => Lang.Text("NewMilkTeaIllustrateUI_fair", Lang.Text(Tables.dicCityEvent[Tables.dicCityEventMilkTea[ConfigMgr.GetRealID(drink.id)].eventID.ToString()].ActivityName)),
-        MilkType.MidAutumn => Lang.Text("PersonalInfo_Get08"),
-        MilkType.StackHigh => Lang.Text("PersonalInfo_Get16"),
-        MilkType.Christmas => Lang.Text("PersonalInfo_Get15"),
-    };
+        var id = ConfigMgr.GetRealID(drink.id);
+        return ConfigMgr.GetTypeByID(drink.id) switch
+        {
+            MilkType.MainGame => Lang.Text("shop_lock", Tables.dicMilkTea[id].rankIndex),
+            MilkType.CityEvent => Lang.Text("NewMilkTeaIllustrateUI_fair", NameOfFair(Tables.dicCityEventMilkTea[id].eventID)),
+            MilkType.MidAutumn => Lang.Text("PersonalInfo_Get08"),
+            MilkType.StackHigh => Lang.Text("PersonalInfo_Get16"),
+            MilkType.Christmas => Lang.Text("PersonalInfo_Get15"),
+        };
+    }
+
+    static string NameOfFair(int fair) => Lang.Text(Tables.dicCityEvent[fair.ToString()].ActivityName);
 }

@@ -2,24 +2,24 @@ using Zoqa.Engine;
 
 namespace Zoqa.Album;
 
-/// <summary>Pays the coins for new entries of the album, and shows them rising from the entry.</summary>
+/// <summary>Gives the player the coins for new entries of the album, and shows the coins rising from the entry.</summary>
 static class AlbumPay
 {
-    /// <summary>
-    /// Pays the coins for a drink. Returns false if the player does not know the drink or already has the coins.
-    /// </summary>
-    public static bool Claim(this Transform place, MilkTeaConfig drink) =>
-        IllustrateControl.I.ClaimMilkTeaRewardById(drink.id) && Show(place, drink.illustrateReward);
-
-    /// <summary>
-    /// Pays the coins for a dancer. Returns false if the player does not have the dancer or already has the coins.
-    /// </summary>
-    public static bool Claim(this Transform place, BrandsConfig dancer) =>
-        IllustrateControl.I.ClaimRoleRewardById(dancer.id) && Show(place, dancer.illustrateReward);
-
-    static bool Show(Transform place, long coins)
+    /// <inheritdoc cref="IllustrateControl.ClaimMilkTeaRewardById"/>
+    public static bool ClaimCoinsFor(this Transform entry, MilkTeaConfig drink)
     {
-        place.ShowGain(coins);
+        if (!IllustrateControl.I.ClaimMilkTeaRewardById(drink.id))
+            return false;
+        entry.ShowGain(drink.illustrateReward);
+        return true;
+    }
+
+    /// <inheritdoc cref="IllustrateControl.ClaimRoleRewardById"/>
+    public static bool ClaimCoinsFor(this Transform entry, BrandsConfig dancer)
+    {
+        if (!IllustrateControl.I.ClaimRoleRewardById(dancer.id))
+            return false;
+        entry.ShowGain(dancer.illustrateReward);
         return true;
     }
 }

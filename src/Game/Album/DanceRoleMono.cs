@@ -10,7 +10,7 @@ public sealed class DanceRoleMono : AsyncInstance
 {
     string effectClip = "";
 
-    /// <summary>The image that shows dancing drinks. It has its own animation.</summary>
+    /// <summary>The image for dancing drinks. Its own animation makes them dance.</summary>
     public Image? rawImage { get; set; }
 
     public RectTransform RectTrans => GameObject.RectTransform;

@@ -9,16 +9,24 @@ public sealed record DrinkGroup(string Name, IReadOnlyList<MilkTeaConfig> Drinks
     public int Known => Drinks.Count(static drink => IllustrateControl.I.IsUnlockMilkTeaById(drink.id));
 
     /// <summary>The groups of all cities, in the order of the route.</summary>
-    public static IEnumerable<DrinkGroup> OfCities() =>
-        Tables.cityMilkDic.Select(static city => Of(MilkType.MainGame, Tables.dicCity[city.Key].name, city.Value, IllustrateControl.IsUnlockCityById(ConfigMgr.GetIDWithType(MilkType.MainGame, city.Key))));
+    public static IEnumerable<DrinkGroup> OfCities()
+    {
+        foreach (var (city, drinks) in Tables.cityMilkDic)
+        {
+            var isReached = IllustrateControl.IsUnlockCityById(ConfigMgr.GetIDWithType(MilkType.MainGame, city));
+            yield return Of(MilkType.MainGame, Tables.dicCity[city].name, drinks, isReached);
+        }
+    }
 
     /// <summary>
     /// The groups of all events. Open events come first. Events that the game does not have are left out, unless the player knows
     /// one of their drinks.
     /// </summary>
-    public static IEnumerable<DrinkGroup> OfEvents() =>
-        Settings.activityMilkSortR.Select(static mode => (MilkType)(mode + 1))
-            .SelectMany(static mode => OfEvent(mode).Where(group => Tables.HasMode(mode) || group.Known > 0)).OrderBy(static group => !group.IsOpen);
+    public static IEnumerable<DrinkGroup> OfEvents() => Settings.activityMilkSortR
+        // This setting leaves out the main game, so its numbers are lower by 1.
+        .Select(static number => (MilkType)(number + 1))
+        .SelectMany(static mode => OfEvent(mode).Where(group => Tables.HasMode(mode) || group.Known > 0))
+        .OrderBy(static group => !group.IsOpen);
 
     public static DrinkGroup OfFair(int fair) => Of(MilkType.CityEvent, Tables.dicCityEvent[fair.ToString()].ActivityName,
         Tables.dicCityEventMilkTea.Values.Where(drink => drink.eventID == fair).Select(static drink => drink.id),
@@ -28,19 +36,26 @@ public sealed record DrinkGroup(string Name, IReadOnlyList<MilkTeaConfig> Drinks
     {
         MilkType.MainGame => OfCities(),
         MilkType.CityEvent => Tables.dicCityEvent.Values.Select(static fair => OfFair(fair.EventID.ToInt())),
-        MilkType.MidAutumn => [OfEvent(mode, "NewIlluMilkBgTeaItem_moon", Tables.MilksOf(mode), MidAutumnActControl.I.IsUnlockAct)],
-        MilkType.StackHigh => [OfEvent(mode, "StackActivityHomeUI_Title", Tables.GetAllStackMilkTeaIdListSort(IsKnownOnRoof), StackActivityControl.IsActivityOpen)],
-        MilkType.Christmas => [OfEvent(mode, "XmasEvent_Btn", Tables.MilksOf(mode), ChristmasActControl.I.IsUnlockAct)],
+        MilkType.MidAutumn => [OpenIfKnown(mode, "NewIlluMilkBgTeaItem_moon", Tables.MilksOf(mode), MidAutumnActControl.I.IsUnlockAct)],
+        MilkType.StackHigh => [OpenIfKnown(mode, "StackActivityHomeUI_Title", DrinksOfRoof(), StackActivityControl.IsActivityOpen)],
+        MilkType.Christmas => [OpenIfKnown(mode, "XmasEvent_Btn", Tables.MilksOf(mode), ChristmasActControl.I.IsUnlockAct)],
     };
 
-    static DrinkGroup OfEvent(MilkType mode, string name, IEnumerable<int> drinks, bool isOpen)
+    /// <summary>Creates a group that also counts as open if the player knows one of its drinks from an earlier event.</summary>
+    static DrinkGroup OpenIfKnown(MilkType mode, string name, IEnumerable<int> drinks, bool isOpen)
     {
         var group = Of(mode, name, drinks, isOpen);
         return group with { IsOpen = isOpen || group.Known > 0 };
     }
 
-    static bool IsKnownOnRoof(int drink) => IllustrateControl.I.IsUnlockMilkTeaById(ConfigMgr.GetIDWithType(MilkType.StackHigh, drink));
+    static List<int> DrinksOfRoof() => Tables.GetAllStackMilkTeaIdListSort(
+        static drink => IllustrateControl.I.IsUnlockMilkTeaById(ConfigMgr.GetIDWithType(MilkType.StackHigh, drink)));
 
-    static DrinkGroup Of(MilkType mode, string name, IEnumerable<int> drinks, bool isOpen) =>
-        new(Lang.Text(name), [.. drinks.Select(id => Tables.GetTypeMilkConfigWithTypeID(ConfigMgr.GetIDWithType(mode, id))).OfType<MilkTeaConfig>()], isOpen);
+    /// <param name="name">Text key of the name.</param>
+    /// <param name="drinks">The ids in the table of this mode.</param>
+    static DrinkGroup Of(MilkType mode, string name, IEnumerable<int> drinks, bool isOpen)
+    {
+        var rows = drinks.Select(id => Tables.GetTypeMilkConfigWithTypeID(ConfigMgr.GetIDWithType(mode, id)));
+        return new(Lang.Text(name), [.. rows.OfType<MilkTeaConfig>()], isOpen);
+    }
 }

@@ -7,8 +7,8 @@ namespace Zoqa.Album;
 /// include their mode (<see cref="ConfigMgr.GetIDWithType"/>).
 /// </summary>
 /// <remarks>
-/// No code has to add entries. The <see cref="IContentMode"/> of each mode tells which drinks and places the player knows,
-/// <see cref="GuestBook"/> which guests, and the player's stock which dancers.
+/// Features do not add entries, because the album asks what the player knows: drinks from the <see cref="IContentMode"/> of their
+/// mode, places from the journey and the fairs, guests from <see cref="GuestBook"/>, and dancers from the player's stock.
 /// </remarks>
 [ControlOrder(4)]
 public sealed class IllustrateControl : ControlBase<IllustrateControl>
@@ -16,7 +16,11 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     IllustrateManager manager = new();
 
     /// <summary>The highest Christmas level that the player has ever reached, in any year.</summary>
-    public int ChristmasLevelIndex { get => Data.ChristmasLevelIndex; set => manager.Save(ref Data.ChristmasLevelIndex, value); }
+    public int ChristmasLevelIndex
+    {
+        get => Data.ChristmasLevelIndex;
+        set => manager.Save(ref Data.ChristmasLevelIndex, value);
+    }
 
     public bool HaveEnterChristmasLevel
     {
@@ -42,9 +46,13 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         RedDotSystem.I.RegisterTrigger(RedDotPath.FestivalDrinks, HasNewFestivalDrink);
         RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, () => HasDancers && CheckHaveRoleWaitClaim());
         Home.AddStartUIDoor<NewMilkTeaIllustrateUI>(StartUIPopType.MilkTeaIllustrateUI);
-        Home.AddStartUIDoor(StartUIPopType.CitysIllustrateUI, static _ => HasFairs ? Screens.Show<NewCitysIllustrateUI>() : Screens.Show<CitysIllustrateUI>());
+        Home.AddStartUIDoor(StartUIPopType.CitysIllustrateUI,
+            static _ => HasFairs ? Screens.Show<NewCitysIllustrateUI>() : Screens.Show<CitysIllustrateUI>());
         Home.AddFuncEntry(new(DynamicBtn.IllustratedItem, static () => Home.Open(StartUIPopType.MilkTeaIllustrateUI)));
-        Home.AddFuncEntry(new(DynamicBtn.CityIllustrateItem, static () => Home.Open(StartUIPopType.CitysIllustrateUI)) { HasNews = HasNewPlace });
+        Home.AddFuncEntry(new(DynamicBtn.CityIllustrateItem, static () => Home.Open(StartUIPopType.CitysIllustrateUI))
+        {
+            HasNews = HasNewPlace,
+        });
     }
 
     public override void OnDispose()
@@ -56,8 +64,12 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     /// <summary>Whether the player can use the background of a Christmas level, even after the festival.</summary>
     public bool ChristmasBgIsUnlock(int level) => HaveEnterChristmasLevel && ChristmasLevelIndex >= level;
 
-    public bool IsUnlockMilkTeaById(int typedId) =>
-        Tables.Modes.GetValueOrDefault(ConfigMgr.GetTypeByID(typedId))?.IsMilkUnlocked(ConfigMgr.GetRealID(typedId)) == true || HasSavedDrink(typedId);
+    /// <summary>Whether the player knows a drink, now or from an earlier event.</summary>
+    public bool IsUnlockMilkTeaById(int typedId)
+    {
+        var mode = Tables.Modes.GetValueOrDefault(ConfigMgr.GetTypeByID(typedId));
+        return mode?.IsMilkUnlocked(ConfigMgr.GetRealID(typedId)) == true || HasSavedDrink(typedId);
+    }
 
     /// <summary>Whether the saved data contains this drink of an event; see <see cref="SaveEventEntries"/>.</summary>
     public bool HasSavedDrink(int typedId) => Data.metMilkTeaIdList.Contains(typedId);
@@ -65,9 +77,10 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     /// <summary>Whether the player has received the coins for a drink.</summary>
     public bool IsClaimMilkTeaRewardById(int typedId)
     {
-        var family = ConfigMgr.GetTypeByID(typedId);
+        var type = ConfigMgr.GetTypeByID(typedId);
         var id = ConfigMgr.GetRealID(typedId);
-        return (family == MilkType.MainGame && CityOf(id) is > 0 and var city && city <= Data.receiveRewardLevelIndex) || PaidDrinksOf(family).Contains(id);
+        var isCityPaid = type == MilkType.MainGame && CityOf(id) is > 0 and var city && city <= Data.receiveRewardLevelIndex;
+        return isCityPaid || PaidDrinksOf(type).Contains(id);
     }
 
     /// <summary>
@@ -75,11 +88,14 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     /// </summary>
     public bool ClaimMilkTeaRewardById(int typedId)
     {
-        if (!IsUnlockMilkTeaById(typedId) || IsClaimMilkTeaRewardById(typedId) || Tables.GetTypeMilkConfigWithTypeID(typedId) is not { } drink)
+        if (!IsUnlockMilkTeaById(typedId) || IsClaimMilkTeaRewardById(typedId))
             return false;
-        PaidDrinksOf(ConfigMgr.GetTypeByID(typedId)).Add(ConfigMgr.GetRealID(typedId));
-        ShortenList();
-        Pay(drink.illustrateReward, ConfigMgr.GetTypeByID(typedId) == MilkType.MainGame ? RedDotPath.CityDrinks : RedDotPath.FestivalDrinks);
+        if (Tables.GetTypeMilkConfigWithTypeID(typedId) is not { } drink)
+            return false;
+        var type = ConfigMgr.GetTypeByID(typedId);
+        PaidDrinksOf(type).Add(ConfigMgr.GetRealID(typedId));
+        ShortenPaidDrinks();
+        Pay(drink.illustrateReward, type == MilkType.MainGame ? RedDotPath.CityDrinks : RedDotPath.FestivalDrinks);
         return true;
     }
 
@@ -105,15 +121,26 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         Tables.dicBrands.GetValueOrDefault(dancer) is { } row && Settings.danceRoleStageSort.Contains(row.stageType);
 
     /// <summary>Whether the player has a dancer whose coins they have not received yet.</summary>
-    public bool CheckHaveRoleWaitClaim() => ItemhControl.I.GetBuyedPellet().Exists(static dancer => IsCanShowStage(dancer) && !I.IsClaimRoleRewardById(dancer));
+    public bool CheckHaveRoleWaitClaim() =>
+        ItemhControl.I.GetBuyedPellet().Exists(static dancer => IsCanShowStage(dancer) && !I.IsClaimRoleRewardById(dancer));
 
     /// <summary>Whether the player has reached a city or a place of a fair. The shop there may still be closed.</summary>
-    public static bool IsUnlockCityById(int typedId) => ConfigMgr.GetRealID(typedId) is var id && ConfigMgr.GetTypeByID(typedId) == MilkType.MainGame
-        ? Tables.dicCity.GetValueOrDefault(id)?.cityLevel <= Player.ChaLevel
-        : Tables.dicCityEventLevel.GetValueOrDefault(id) is { } stop && CityEventControl.I.FairOf(stop.eventID) is { IsOpen: true } fair && fair.Stop >= stop.level;
+    public static bool IsUnlockCityById(int typedId)
+    {
+        var id = ConfigMgr.GetRealID(typedId);
+        if (ConfigMgr.GetTypeByID(typedId) == MilkType.MainGame)
+            return Tables.dicCity.GetValueOrDefault(id)?.cityLevel <= Player.ChaLevel;
+        return Tables.dicCityEventLevel.GetValueOrDefault(id) is { } stop
+            && CityEventControl.I.FairOf(stop.eventID) is { IsOpen: true } fair
+            && fair.Stop >= stop.level;
+    }
 
     /// <summary>Whether the player has read the postcard of a place.</summary>
-    public bool IsVisitedCityById(int typedId) => VisitsOf(typedId) is var (visits, place) && visits.Contains(place);
+    public bool IsVisitedCityById(int typedId)
+    {
+        var (visits, place) = VisitsOf(typedId);
+        return visits.Contains(place);
+    }
 
     /// <summary>Whether the player has reached a place but not read its postcard yet.</summary>
     public bool IsNewPlace(int typedId) => IsUnlockCityById(typedId) && !IsVisitedCityById(typedId);
@@ -138,16 +165,17 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     public void SaveEventEntries()
     {
         var isNew = false;
-        foreach (var (family, mode) in Tables.Modes)
-            if (family != MilkType.MainGame)
-                foreach (var id in Tables.MilksOf(family))
-                    isNew |= mode.IsMilkUnlocked(id) && AddIfMissing(Data.metMilkTeaIdList, ConfigMgr.GetIDWithType(family, id));
+        foreach (var (type, mode) in Tables.Modes)
+            if (type != MilkType.MainGame)
+                foreach (var id in Tables.MilksOf(type))
+                    isNew |= mode.IsMilkUnlocked(id) && AddIfMissing(Data.metMilkTeaIdList, ConfigMgr.GetIDWithType(type, id));
         foreach (var guest in Tables.dicCharacterImg.Values)
             isNew |= guest.unlockLevel != 0 && LevelControl.I.CheckCharacterIsUnlock(guest.id) && AddIfMissing(Data.metCharacterIdList, guest.id);
         if (isNew)
             manager.Save();
     }
 
+    /// <summary>Number of the city in which guests order a drink; 0 if there is none.</summary>
     static int CityOf(int drink)
     {
         foreach (var (city, drinks) in Tables.cityMilkDic)
@@ -167,15 +195,20 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
 
     bool HasNewFestivalDrink()
     {
-        foreach (var mode in Tables.Modes.Keys)
-            if (mode != MilkType.MainGame)
-                foreach (var drink in Tables.MilksOf(mode))
-                    if (IsNewDrink(drink, mode))
+        foreach (var type in Tables.Modes.Keys)
+            if (type != MilkType.MainGame)
+                foreach (var drink in Tables.MilksOf(type))
+                    if (IsNewDrink(drink, type))
                         return true;
         return false;
     }
 
-    bool IsNewDrink(int id, MilkType mode) => ConfigMgr.GetIDWithType(mode, id) is var drink && IsUnlockMilkTeaById(drink) && !IsClaimMilkTeaRewardById(drink);
+    /// <summary>Whether the player knows a drink, but has not received the coins for it yet.</summary>
+    bool IsNewDrink(int id, MilkType type)
+    {
+        var typedId = ConfigMgr.GetIDWithType(type, id);
+        return IsUnlockMilkTeaById(typedId) && !IsClaimMilkTeaRewardById(typedId);
+    }
 
     bool HasNewPlace()
     {
@@ -190,7 +223,8 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         return false;
     }
 
-    List<int> PaidDrinksOf(MilkType family) => family switch
+    /// <summary>The saved list of drinks for which the player has received the coins.</summary>
+    List<int> PaidDrinksOf(MilkType type) => type switch
     {
         MilkType.MainGame => Data.receiveRewardMilkTeaIdList,
         MilkType.CityEvent => Data.receiveRewardMilkTeaIdList_CityE,
@@ -199,18 +233,25 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         MilkType.Christmas => Data.receiveRewardMilkTeaIdList_ChriA,
     };
 
-    (List<int> Visits, int Place) VisitsOf(int typedId) => ConfigMgr.GetRealID(typedId) is var id && ConfigMgr.GetTypeByID(typedId) == MilkType.MainGame
-        ? (Data.visitedCityLevelList, Tables.dicCity.GetValueOrDefault(id)?.cityLevel ?? 0)
-        : (Data.visitedCityELevelList, id);
+    /// <summary>The saved list of read postcards to which a place belongs, and the number of the place in this list.</summary>
+    (List<int> Visits, int Place) VisitsOf(int typedId)
+    {
+        var id = ConfigMgr.GetRealID(typedId);
+        return ConfigMgr.GetTypeByID(typedId) == MilkType.MainGame
+            ? (Data.visitedCityLevelList, Tables.dicCity.GetValueOrDefault(id)?.cityLevel ?? 0)
+            : (Data.visitedCityELevelList, id);
+    }
 
     /// <summary>
-    /// Removes the drinks of complete cities from the list, because <see cref="IllustrateData.receiveRewardLevelIndex"/> already
-    /// covers them.
+    /// Replaces the drinks of complete cities in the saved list by <see cref="IllustrateData.receiveRewardLevelIndex"/>, which
+    /// covers all of them.
     /// </summary>
-    void ShortenList()
+    void ShortenPaidDrinks()
     {
-        while (Data.receiveRewardLevelIndex < Player.ChaLevel && Tables.cityDic.TryGetValue(Data.receiveRewardLevelIndex + 1, out var city)
-            && Tables.cityMilkDic.TryGetValue(city, out var drinks) && drinks.TrueForAll(Data.receiveRewardMilkTeaIdList.Contains))
+        while (Data.receiveRewardLevelIndex < Player.ChaLevel
+            && Tables.cityDic.TryGetValue(Data.receiveRewardLevelIndex + 1, out var city)
+            && Tables.cityMilkDic.TryGetValue(city, out var drinks)
+            && drinks.TrueForAll(Data.receiveRewardMilkTeaIdList.Contains))
         {
             Data.receiveRewardMilkTeaIdList.RemoveAll(drinks.Contains);
             Data.receiveRewardLevelIndex++;
@@ -224,7 +265,6 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         App.Make<IRedDotSystem>().RefreshNodeTriggerCondition(dot);
     }
 
-    /// <summary>Called when a screen opens.</summary>
     void OnOpened(object[] args)
     {
         if (args[0] is StartUI)

@@ -19,7 +19,8 @@ public sealed class MilkTeaScrollView : LoopScrollBaseView<MilkTeaConfig>
     {
         this.groups = groups;
         base.Init();
-        if (allConfigList.FindIndex(static drink => Album.IsUnlockMilkTeaById(drink.id) && !Album.IsClaimMilkTeaRewardById(drink.id)) is > 0 and var first)
+        var first = allConfigList.FindIndex(static drink => Album.IsUnlockMilkTeaById(drink.id) && !Album.IsClaimMilkTeaRewardById(drink.id));
+        if (first > 0)
             SetContentPos(first / horizontalItemCount * verticalInterval);
     }
 

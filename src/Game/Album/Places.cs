@@ -9,11 +9,14 @@ public static class Places
     public static List<CityConfig> Cities() => RowsOf(MilkType.MainGame, Tables.bgDic_MainLevel);
 
     /// <summary>The places of all fairs, in the order in which the player reaches them.</summary>
-    public static List<CityConfig> OfFairs() => [.. Tables.dicCityEvent.Values.SelectMany(static fair => OfFair(fair.EventID.ToInt()))];
+    public static List<CityConfig> OfFairs() =>
+        [.. Tables.dicCityEvent.Values.SelectMany(static fair => OfFair(fair.EventID.ToInt()))];
 
     public static List<CityConfig> OfFair(int fair)
     {
-        var places = RowsOf(MilkType.CityEvent, Tables.dicCityEventLevel.Values.Where(place => place.eventID == fair).OrderBy(static place => place.level).Select(static place => place.id));
+        var stops = Tables.dicCityEventLevel.Values.Where(stop => stop.eventID == fair).OrderBy(static stop => stop.level);
+        var places = RowsOf(MilkType.CityEvent, stops.Select(static stop => stop.id));
+        // Otherwise, each place would have the name of its fair.
         places.ForEach(static place => place.name = Tables.dicCityEventLevel[ConfigMgr.GetRealID(place.id)].nameKey);
         return places;
     }
@@ -24,5 +27,6 @@ public static class Places
     /// <summary>Whether the player has reached a place but not read its postcard yet.</summary>
     public static bool IsNew(CityConfig place) => IllustrateControl.I.IsNewPlace(place.id);
 
-    static List<CityConfig> RowsOf(MilkType mode, IEnumerable<int> ids) => [.. ids.Select(id => Tables.ToTypeCityConfigByID(mode, id)).OfType<CityConfig>()];
+    static List<CityConfig> RowsOf(MilkType mode, IEnumerable<int> ids) =>
+        [.. ids.Select(id => Tables.ToTypeCityConfigByID(mode, id)).OfType<CityConfig>()];
 }

@@ -7,17 +7,17 @@ namespace Zoqa.Album;
 /// <param name="maxHeight">Maximum height of the first panel, as a fraction of the screen height.</param>
 sealed class StoryPanel(Text story, float maxHeight, params RectTransform[] panels)
 {
-    readonly float room = story.RectTransform.Size.Y;
-    readonly float[] heights = [.. panels.Select(static panel => panel.Size.Y)];
+    readonly float textHeight = story.RectTransform.Size.Y;
+    readonly float[] panelHeights = [.. panels.Select(static panel => panel.Size.Y)];
 
     public void Show(string words)
     {
         story.BestFit = false;
         story.Value = words;
-        var extra = MathF.Max(0, story.PreferredHeight - room);
-        var left = maxHeight * Screens.UIRoot.Size.Y - heights[0];
-        story.BestFit = extra > left;
+        var growth = MathF.Max(0, story.PreferredHeight - textHeight);
+        var maxGrowth = maxHeight * Screens.UIRoot.Size.Y - panelHeights[0];
+        story.BestFit = growth > maxGrowth;
         for (var i = 0; i < panels.Length; i++)
-            panels[i].SetSize(Axis.Vertical, heights[i] + MathF.Min(extra, left));
+            panels[i].SetSize(Axis.Vertical, panelHeights[i] + MathF.Min(growth, maxGrowth));
     }
 }

@@ -7,12 +7,17 @@ static class BoardCommands
 
     static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
-    /// <summary>Null while no level is open or cards are still moving.</summary>
-    static GameControl? Board => MainLevelPlayUICtrl.I.IsOpen && Level.Boxes.Length > 0 && GameControl.I is { } board && board.CheckCanUseProp() ? board : null;
+    static bool IsInLevel => MainLevelPlayUICtrl.I.IsOpen && Level.Boxes.Length > 0;
 
-    static IEnumerable<int> OpenPlayBoxes => Enumerable.Range(0, Math.Min(BoxControl.FirstcommitBoxIndex, Level.Boxes.Length)).Where(static box => Level.Boxes[box].IsUnlock);
+    /// <summary>The board; null while no level is open or cards are still moving.</summary>
+    static GameControl? Board => IsInLevel && GameControl.I is { } board && board.CheckCanUseProp() ? board : null;
 
-    static string NoBoard => ToolText.Translate(MainLevelPlayUICtrl.I.IsOpen && Level.Boxes.Length > 0 ? "Wait until the cards lie still" : "Only in a level");
+    /// <summary>The numbers of the open trays.</summary>
+    static IEnumerable<int> OpenPlayBoxes => Enumerable.Range(0, Math.Min(BoxControl.FirstcommitBoxIndex, Level.Boxes.Length))
+        .Where(static box => Level.Boxes[box].IsUnlock);
+
+    /// <summary>Tells the developer why <see cref="Board"/> is null.</summary>
+    static string NoBoard => ToolText.Translate(IsInLevel ? "Wait until the cards lie still" : "Only in a level");
 
     [Command(CommandGroup.Board, "A nearly lost board (free places)", ShowsGame = true)]
     static string? NearlyLose(int free = 1)
@@ -31,7 +36,8 @@ static class BoardCommands
             cards.Clear();
             for (var k = most - (i == 0 ? free : 0); k > 0; k--)
                 cards.Add(useless[(i + k) % useless.Length]);
-            board.AddCard_GM(open[i], 0, 0);
+            // Adding no cards shows the new pile and saves it.
+            board.AddCard_GM(open[i], 0, count: 0);
         }
         // An empty seat still allows a move, because the player can ask its guest for another order. So each guest gets a card.
         foreach (var (seat, order) in Level.Orders.Index())
@@ -155,14 +161,23 @@ static class BoardCommands
     /// <summary>
     /// Without a slot number (-1), chooses the first open slot whose number of cards is suitable; -1 if there is none.
     /// </summary>
-    static int Choose(int box, Func<int, bool> isSuitable) => box == -1 ? OpenPlayBoxes.FirstOrDefault(open => isSuitable(Level.Boxes[open].CardIDs.Count), -1) : box;
+    static int Choose(int box, Func<int, bool> isSuitable) =>
+        box == -1 ? OpenPlayBoxes.FirstOrDefault(open => isSuitable(Level.Boxes[open].CardIDs.Count), -1) : box;
 
     static string? RefusalOf(int box) => Board == null ? NoBoard
         : box is < 0 or > LastBox ? ToolText.Translate("There are boxes from 0 to {0}", LastBox)
         : Level.Boxes[box].IsUnlock ? null : ToolText.Translate("Box {0} is locked", box);
 
-    static string? RefusalOfGrades() => Board == null ? NoBoard
-        : !GuideControl.I.GuideIsOver ? ToolText.Translate("Finish the first steps before")
-        : Level == LevelControl.I.Main && LevelControl.I.isReplayLevel ? ToolText.Translate("A city that is visited again has no grades")
-        : Level is GradedEventLevel { IsComplete: true } || (Level == LevelControl.I.Main && LevelControl.I.IsPassAllLevel) ? ToolText.Translate("There is no higher grade") : null;
+    static string? RefusalOfGrades()
+    {
+        if (Board == null)
+            return NoBoard;
+        if (!GuideControl.I.GuideIsOver)
+            return ToolText.Translate("Finish the first steps before");
+        var isInCity = Level == LevelControl.I.Main;
+        if (isInCity && LevelControl.I.isReplayLevel)
+            return ToolText.Translate("A city that is visited again has no grades");
+        var isComplete = isInCity ? LevelControl.I.IsPassAllLevel : Level is GradedEventLevel { IsComplete: true };
+        return isComplete ? ToolText.Translate("There is no higher grade") : null;
+    }
 }

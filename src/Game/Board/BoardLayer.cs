@@ -17,6 +17,6 @@ static class BoardLayer
     /// <summary>Sorting order of cards that leave the board.</summary>
     public const int Thrown = 9000;
 
-    /// <summary>Sorting order of the number on a raised pile.</summary>
+    /// <summary>Sorting order of the numbers on piles.</summary>
     public const int Badge = 9500;
 }

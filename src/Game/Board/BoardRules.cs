@@ -11,8 +11,9 @@ public static class BoardRules
 
     static int Capacity => Settings.putMaxNum;
 
-    /// <summary>The unlocked slots, without the guests' seats.</summary>
-    public static IEnumerable<BoxInfo> PlayBoxes(this LevelModel level) => level.Boxes.Take(BoxControl.FirstcommitBoxIndex).Where(static box => box.IsUnlock);
+    /// <summary>Returns the open trays.</summary>
+    public static IEnumerable<BoxInfo> PlayBoxes(this LevelModel level) =>
+        level.Boxes.Take(BoxControl.FirstcommitBoxIndex).Where(static box => box.IsUnlock);
 
     /// <summary>
     /// Whether the equal cards on top of a slot can move to another slot, or to a place beside the slots such as
@@ -64,7 +65,8 @@ public static class BoardRules
     }
 
     /// <summary>Whether some guest's seat is empty, so that the player can ask that guest for another order.</summary>
-    public static bool HasUntouchedSeat(this LevelModel level) => level.Boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(static seat => seat is { IsUnlock: true, TopCard: 0 });
+    public static bool HasUntouchedSeat(this LevelModel level) =>
+        level.Boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(static seat => seat is { IsUnlock: true, TopCard: 0 });
 
     /// <summary>Whether no move is left, although new cards or the bin can still help.</summary>
     public static bool IsStuck(this LevelModel level) => !level.HasMove() && !level.IsJammed();
@@ -77,8 +79,11 @@ public static class BoardRules
     /// <returns>The removed ingredients.</returns>
     public static List<int> ClearUseless(this LevelModel level, int kinds)
     {
-        var byNeed = level.PlayBoxes().SelectMany(static box => box.CardIDs).GroupBy(static card => card).ToLookup(group => level.IsNeeded(group.Key));
-        List<int> cleared = [.. byNeed[!byNeed.Contains(false)].Reverse().OrderBy(static group => group.Count()).Take(kinds).Select(static group => group.Key)];
+        var byNeed = level.PlayBoxes().SelectMany(static box => box.CardIDs).GroupBy(static card => card)
+            .ToLookup(cards => level.IsNeeded(cards.Key));
+        var areAllNeeded = !byNeed.Contains(false);
+        var rarestFirst = byNeed[areAllNeeded].Reverse().OrderBy(static cards => cards.Count());
+        List<int> cleared = [.. rarestFirst.Take(kinds).Select(static cards => cards.Key)];
         foreach (var box in level.PlayBoxes())
             box.CardIDs.RemoveAll(cleared.Contains);
         level.Save();
@@ -108,7 +113,10 @@ public static class BoardRules
         if (seat.RunLength < seat.CardIDs.Count || !level.Orders[slot].Needs(seat.TopCard))
             seat.CardIDs.Clear();
         else
-            level.Put(seat.TopCard, 0, BoxControl.BoxOfOrder(slot));
+        {
+            // Adding no cards is enough to deliver a complete group.
+            level.Put(seat.TopCard, count: 0, BoxControl.BoxOfOrder(slot));
+        }
         level.Save();
     }
 

@@ -37,10 +37,10 @@ public class Box : CardPile
     /// <summary>The price on <see cref="far"/>, beside a coin.</summary>
     public TextRenderer coinUnlockGray { get; set; } = null!;
 
-    /// <summary>The text below the price on <see cref="far"/>: an open slot belongs to this city only.</summary>
+    /// <summary>The text below the price on <see cref="far"/>, which says that the slot is lost in the next city.</summary>
     public TextRenderer lasts { get; set; } = null!;
 
-    /// <summary>Tells what opens the slot when it has no price.</summary>
+    /// <summary>Says what opens the slot if it has no price.</summary>
     public UILangText condition { get; set; } = null!;
 
     /// <summary>A glow around the pile, shown while the raised cards fit here.</summary>
@@ -150,7 +150,11 @@ public class Box : CardPile
     public void PlayNoCanAnim() => noCanAnim.Play();
 
     /// <summary>Gives the condition the outline colour of the price, which depends on the visible lock.</summary>
-    void UpdateConditionOutline() => condition.GameObject.GetComponent<TextRenderer>()!.RimColor = (affordable.GameObject.ActiveSelf ? coinUnlock : coinUnlockGray).RimColor;
+    void UpdateConditionOutline()
+    {
+        var price = affordable.GameObject.ActiveSelf ? coinUnlock : coinUnlockGray;
+        condition.GameObject.GetComponent<TextRenderer>()!.RimColor = price.RimColor;
+    }
 
     static string ConditionOf(BoxUnlockState state) => state switch
     {
@@ -198,23 +202,25 @@ public class Box : CardPile
     }
 
     /// <summary>
-    /// Shows the number of equal cards on a complete group, and on every pile that the raised cards fit: cards beyond ten would
-    /// be lost.
+    /// Shows the number of equal cards on a complete group, and on every pile that the raised cards fit. The player should know
+    /// it because a guest only needs ten cards, and the others are lost.
     /// </summary>
     void ShowCount()
     {
         var run = upNum == 0 && IsAtRest ? EqualCardsOnTop() : 0;
-        var top = run > 0 && (hint.GameObject.ActiveSelf || (ten != null && run >= BoardRules.GroupSize)) ? cards[^1] : null;
+        var isGroup = run >= BoardRules.GroupSize;
+        var isShown = run > 0 && (hint.GameObject.ActiveSelf || (ten != null && isGroup));
+        var top = isShown ? cards[^1] : null;
         // Other cards may cover the old one by now.
         if (numberedCard != top)
             numberedCard?.ShowNum(0);
         numberedCard = top;
-        top?.ShowNum(run, run >= BoardRules.GroupSize);
+        top?.ShowNum(run, isGroup);
     }
 
     /// <summary>
-    /// Counts the cards in this pile on the screen. <see cref="BoxInfo.RunLength"/> also includes those that are still to be
-    /// dealt.
+    /// Counts the equal cards on top of the pile on the screen. <see cref="BoxInfo.RunLength"/> also includes cards that have not
+    /// left the deal button yet.
     /// </summary>
     int EqualCardsOnTop()
     {

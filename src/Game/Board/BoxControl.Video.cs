@@ -1,15 +1,16 @@
 namespace Zoqa.Board;
 
-// Slots that open for a video, and the rules by which they cost coins instead.
+// The rules for beginners, which the online parameters can switch on: video slots that cost coins at first (see
+// BoxUnlockState.VideoUnlock), and props that the player has to unlock.
 public sealed partial class BoxControl
 {
-    /// <summary>Higher than all grades of the first city, where the rules for videos apply.</summary>
+    /// <summary>Higher than all grades of the first city, so that no tray there becomes a video slot any more.</summary>
     const int GradeBeyondFirstCity = 10;
 
     ZoqaVideoHideParamData videoHideParam = new();
     ZoqaCtrlTipParamData tipParam = new();
 
-    /// <summary>Whether slots that open for a video cost coins at first. Only possible in the first city.</summary>
+    /// <summary>Whether video slots cost coins at first. Only possible in the first city.</summary>
     public bool IsCloseStartShowVideo => videoHideParam.IsCloseStartShowVideo && CharacterInfoControl.I.ChaLevel <= 1;
 
     /// <summary>Whether the player unlocks the props by grades, instead of having them from the start.</summary>
@@ -37,6 +38,7 @@ public sealed partial class BoxControl
     /// <summary>Whether a tap on a guest's seat shows where more cards of the same kind are.</summary>
     public bool IsOpenCommitCardTip => tipParam.IsOpenCommitCardTip;
 
+    /// <summary>Whether the most expensive locked tray becomes a video slot at this grade.</summary>
     bool ReplacesHighestPrice => Tables.Process?.isOpenCoinBoxAutoRefresh == 1
         || (IsCloseStartShowVideo && Data.haveComChangeVideo < Grade && videoHideParam.coinMaxNBoxToVideo.Contains(Grade));
 
@@ -66,7 +68,7 @@ public sealed partial class BoxControl
             prop.IsUnlocked = true;
     }
 
-    /// <summary>Forgets which slots open for a video, because the player has passed the city.</summary>
+    /// <summary>Forgets the video slots, because the player has passed the city.</summary>
     public void AfterLevelPass()
     {
         Data.curLevelRVideoBoxIndex.Clear();
@@ -86,32 +88,35 @@ public sealed partial class BoxControl
     }
 
     /// <summary>
-    /// Changes the price of the guests' seats back from coins to a video, once the player has reached the necessary grade.
+    /// Called after a new grade. If it is high enough, the guests' seats are video slots again instead of costing coins.
     /// </summary>
     public void AfterUpGradeCheckBoxUnlock()
     {
         if (!IsCloseStartShowVideo)
             return;
         for (var i = FirstcommitBoxIndex; i < mainBoxes.Length && Grade >= videoHideParam.topBoxToVideo; i++)
-            if (mainBoxes[i] is { isNoUseBox: false, IsUnlock: false } box && box.boxUnlockState != box.originUnlockState)
-            {
-                if (box.UndoStateChange() == BoxUnlockState.VideoUnlockReceive)
-                    RememberVideoSlot(i);
-                MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow, i);
-            }
+        {
+            var seat = mainBoxes[i];
+            if (seat.isNoUseBox || seat.IsUnlock || seat.boxUnlockState == seat.originUnlockState)
+                continue;
+            if (seat.UndoStateChange() == BoxUnlockState.VideoUnlockReceive)
+                RememberVideoSlot(i);
+            MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow, i);
+        }
         UpdateMaxCoinBoxState();
     }
 
-    /// <summary>Changes the price of the most expensive locked tray from coins to a video, if the rules say so.</summary>
+    /// <summary>Turns the most expensive locked tray into a video slot, if the rules say so.</summary>
     public void UpdateMaxCoinBoxState()
     {
         if (!ReplacesHighestPrice || MostExpensiveBox() is not (>= 0 and var box))
             return;
-        OpenForVideo(box);
+        TurnIntoVideoSlot(box);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow, box);
         SaveMainBoxes();
     }
 
+    /// <summary>Decides which video slots of a loaded city cost coins, and which slots with a price are video slots.</summary>
     void ApplyVideoRules()
     {
         var prices = Settings.normalVideoBoxV;
@@ -140,7 +145,7 @@ public sealed partial class BoxControl
             }
         }
         if (ReplacesHighestPrice && MostExpensiveBox() is >= 0 and var mostExpensive)
-            OpenForVideo(mostExpensive);
+            TurnIntoVideoSlot(mostExpensive);
     }
 
     /// <summary>The number of the most expensive locked tray, the last one if prices are equal; -1 if none costs coins.</summary>
@@ -154,7 +159,7 @@ public sealed partial class BoxControl
         return found;
     }
 
-    void OpenForVideo(int index)
+    void TurnIntoVideoSlot(int index)
     {
         RememberVideoSlot(index);
         mainBoxes[index].ChangToVideoUnlock();

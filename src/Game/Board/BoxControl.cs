@@ -1,4 +1,3 @@
-using System.Collections.ObjectModel;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 
@@ -64,13 +63,16 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         }
         if (discardSaved)
             parser.dataList.Clear();
-        // The tables have no row for a fourth seat. It opens for a video (-1).
-        LevelControl.I.Main.LayOut(states.Length > 0 && seats > LevelControl.OrderCanMaxNum ? [.. states, -1] : states, parser.dataList);
+        // The tables contain no fourth seat. It is a video slot (-1).
+        if (states.Length > 0 && seats > LevelControl.OrderCanMaxNum)
+            states = [.. states, -1];
+        LevelControl.I.Main.LayOut(states, parser.dataList);
         if (LevelControl.I.isReplayLevel)
             UnlockPassLevelUnlockBox();
         ApplyVideoRules();
-        foreach (var (box, cards) in discardSaved ? ITutorial.Current.FirstCards : ReadOnlyDictionary<int, int[]>.Empty)
-            mainBoxes[box].AddCard(cards);
+        if (discardSaved)
+            foreach (var (box, cards) in ITutorial.Current.FirstCards)
+                mainBoxes[box].AddCard(cards);
         SaveMainBoxes();
     }
 

@@ -18,6 +18,7 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
 
     public BoxUnlockState boxUnlockState { get; private set; } = boxUnlockState;
 
+    /// <summary>The <see cref="boxUnlockState"/> from the table, before the rules of the first city have changed it.</summary>
     public BoxUnlockState originUnlockState { get; } = boxUnlockState;
 
     /// <summary>
@@ -25,10 +26,7 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     /// </summary>
     public long unlockParam { get; private set; } = unlockParam;
 
-    /// <summary>
-    /// The price in coins; 0 if the slot is free or cannot be bought. A slot that opens for a video instead of coins keeps its
-    /// price.
-    /// </summary>
+    /// <summary>The price in coins; 0 if the slot is free or cannot be bought.</summary>
     public long Price => OpensByTap ? unlockParam : 0;
 
     public string PriceText => Price > 0 ? Price.ToBigNumExtension() : Lang.Text("boxUnlock_FreeTip");
@@ -52,7 +50,10 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     /// <summary>The number of equal cards on top.</summary>
     public int RunLength => RunOf(CardIDs);
 
-    /// <summary>Opens the slot if it was waiting for this event. A video opens any slot.</summary>
+    /// <summary>Opens the slot if it was waiting for this event.</summary>
+    /// <param name="state">The event. <see cref="BoxUnlockState.VideoUnlock"/> opens any slot.</param>
+    /// <param name="value">The number of orders or the grade that the player has reached.</param>
+    /// <returns>Whether the slot was opened.</returns>
     public bool CheckUnlock(BoxUnlockState state, long value)
     {
         if (isNoUseBox || IsUnlock)

@@ -9,10 +9,10 @@ public sealed class BoxData
     /// <summary>The slots of each city, by its number.</summary>
     public Dictionary<string, List<string>> dicBoxStateParserForLevel = [];
 
-    /// <summary>The numbers of the slots that open for a video in the current city.</summary>
+    /// <summary>The numbers of the video slots in the current city, see <see cref="BoxUnlockState.VideoUnlock"/>.</summary>
     public List<int> curLevelRVideoBoxIndex = [];
 
-    /// <summary>The grade at which the most expensive slot was last changed to open for a video.</summary>
+    /// <summary>The grade at which the most expensive tray last became a video slot.</summary>
     public int haveComChangeVideo;
 
     /// <summary>1 if the game offers coins to a player who lacks them.</summary>

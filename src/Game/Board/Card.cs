@@ -38,7 +38,7 @@ public sealed class Card : Component
     /// <summary>The number of equal cards, shown on the top one.</summary>
     public TextRenderer texNum { get; set; } = null!;
 
-    /// <summary>The ingredient's name, only shown in Chinese. Null in the shop.</summary>
+    /// <summary>The ingredient's name, which is only shown in Chinese. Null for cards of the shop, which show no name.</summary>
     public TextRenderer? texName { get; set; }
 
     /// <summary>The ingredient's number.</summary>
@@ -121,7 +121,7 @@ public sealed class Card : Component
             return;
         if (isMoving && move.height > 0)
         {
-            // Chosen so that the way from there to the new place leads through the current position.
+            // Choose the start so that the way from there to the new place leads through the current position.
             from = place + (Transform.LocalPosition - Arc - place) / (1 - Progress);
             Place = place;
         }
@@ -200,7 +200,8 @@ public sealed class Card : Component
     {
         var angle = MathF.PI * (TimeShare < 0.5f ? TimeShare : TimeShare - 1);
         var isSideways = MathF.Abs(move.moveDir.X) > MathF.Abs(move.moveDir.Y);
-        Transform.LocalRotation = Quaternion.CreateFromAxisAngle(isSideways ? Vector3.UnitY * MathF.Sign(move.moveDir.X) : -Vector3.UnitX * MathF.Sign(move.moveDir.Y), angle);
+        var axis = isSideways ? Vector3.UnitY * MathF.Sign(move.moveDir.X) : -Vector3.UnitX * MathF.Sign(move.moveDir.Y);
+        Transform.LocalRotation = Quaternion.CreateFromAxisAngle(axis, angle);
     }
 
     void Land()

@@ -13,7 +13,9 @@ public static class CardDealer
     public static List<DealtCard> Deal(this LevelModel level)
     {
         var fixedDeal = ITutorial.Current.FixedDeal;
-        var dealt = fixedDeal == null ? level.Arrange(level.CountsPerBox()) : [.. fixedDeal.SelectMany(static box => box.Value.Select(card => new DealtCard(box.Key, card)))];
+        var dealt = fixedDeal == null
+            ? level.Arrange(level.CountsPerBox())
+            : [.. fixedDeal.SelectMany(static box => box.Value.Select(card => new DealtCard(box.Key, card)))];
         if (dealt.Count == 0)
             return dealt;
         foreach (var (box, card) in dealt)
@@ -25,17 +27,20 @@ public static class CardDealer
         return dealt;
     }
 
+    /// <summary>Decides how many of the waiting cards each open tray gets.</summary>
     static List<(int Box, int Count)> CountsPerBox(this LevelModel level)
     {
         var counts = new List<(int, int)>();
         var waiting = level.Supply.WaitCardNum;
         for (var i = 0; i < BoxControl.FirstcommitBoxIndex && waiting > 0; i++)
-            if (level.Boxes[i] is { IsUnlock: true } box
-                && Math.Min(waiting, Math.Min(Settings.perAddPutMaxNum, Settings.putMaxNum - box.CardIDs.Count)) is > 0 and var count)
-            {
-                counts.Add((i, count));
-                waiting -= count;
-            }
+        {
+            var room = level.Boxes[i].IsUnlock ? Settings.putMaxNum - level.Boxes[i].CardIDs.Count : 0;
+            var count = Math.Min(waiting, Math.Min(Settings.perAddPutMaxNum, room));
+            if (count <= 0)
+                continue;
+            counts.Add((i, count));
+            waiting -= count;
+        }
         return counts;
     }
 
@@ -69,32 +74,39 @@ public static class CardDealer
     /// <summary>Draws random cards: some that the orders need, and some of the other ingredients of the level.</summary>
     internal static List<int> Draw(LevelModel level, int count)
     {
-        var needed = new List<int>();
+        var ordered = new List<int>();
         var collected = new List<int>();
-        var orders = level.Orders;
-        for (var slot = 0; slot < orders.Count; slot++)
-            if (level.Boxes[BoxControl.BoxOfOrder(slot)] is { IsUnlock: true } seat)
-            {
-                if (seat.TopCard > 0)
-                    collected.Add(seat.TopCard);
-                needed.AddRange(!orders[slot].IsAny ? orders[slot].Recipe : seat.TopCard > 0 ? [seat.TopCard] : []);
-            }
-        int[] asked = [.. Known(needed).Distinct()];
-        List<int> others = [.. Known(level.Ingredients).Distinct()];
-        DynamicDiffControl.I.DealPutCard_C(level, others, asked.Length == 0);
-        int[] rest = [.. others.Except(asked), .. Known(collected)];
-        return [.. Enumerable.Range(0, count).Select(_ => Draw(level, asked, rest))];
+        for (var slot = 0; slot < level.Orders.Count; slot++)
+        {
+            var order = level.Orders[slot];
+            var seat = level.Boxes[BoxControl.BoxOfOrder(slot)];
+            if (!seat.IsUnlock)
+                continue;
+            if (seat.TopCard > 0)
+                collected.Add(seat.TopCard);
+            if (!order.IsAny)
+                ordered.AddRange(order.Recipe);
+            else if (seat.TopCard > 0)
+                ordered.Add(seat.TopCard);
+        }
+        int[] needed = [.. Known(ordered).Distinct()];
+        List<int> available = [.. Known(level.Ingredients).Distinct()];
+        DynamicDiffControl.I.DealPutCard_C(level, available, mustKeep: needed.Length == 0);
+        // Ingredients that guests are already collecting belong to both groups, so they are drawn more often.
+        int[] others = [.. available.Except(needed), .. Known(collected)];
+        return [.. Enumerable.Range(0, count).Select(_ => Draw(level, needed, others))];
     }
 
-    static int Draw(LevelModel level, int[] asked, int[] others)
+    static int Draw(LevelModel level, int[] needed, int[] others)
     {
         var weights = level.CardWeights;
-        var first = asked.Length == 0 ? 0 : DynamicDiffControl.I.GetPutCardABWeight(level, weights.ElementAtOrDefault(0));
-        var second = others.Length == 0 ? 0 : weights.ElementAtOrDefault(1);
-        var pool = first + second > 0 ? WeightedDraw.Index([first, second]) == 0 ? asked : others
-            : asked.Length > 0 ? asked : others;
+        var neededWeight = needed.Length == 0 ? 0 : DynamicDiffControl.I.GetPutCardABWeight(level, weights.ElementAtOrDefault(0));
+        var otherWeight = others.Length == 0 ? 0 : weights.ElementAtOrDefault(1);
+        var isNeeded = neededWeight + otherWeight > 0 ? WeightedDraw.Index([neededWeight, otherWeight]) == 0 : needed.Length > 0;
+        var pool = isNeeded ? needed : others;
         return pool.Length == 0 ? FallbackCard : RandomHelper.Random<int>(pool);
     }
 
+    /// <summary>Leaves out ingredients that are not in the tables.</summary>
     static IEnumerable<int> Known(IEnumerable<int> cards) => cards.Where(Tables.dicFormulation.ContainsKey);
 }

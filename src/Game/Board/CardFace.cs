@@ -25,7 +25,11 @@ public sealed record CardFace(Sprite Ground, Sprite Edge, Sprite Icon, Sprite Ch
             CLog.Warning($"不存在id为{id}的配料");
         var name = Atlas + row?.imgName;
         var ground = BundleStore.Content.Sprite(name + "_di");
-        return faces[id] = new(ground, ground.LowerEdge(EdgeHeight), BundleStore.Content.Sprite(name), BundleStore.Content.Sprite(name + "_chip"),
-            row?.name ?? "", row?.texColor is [var red, var green, var blue] ? new(red / 255f, green / 255f, blue / 255f) : Color.White);
+        var icon = BundleStore.Content.Sprite(name);
+        var chip = BundleStore.Content.Sprite(name + "_chip");
+        var ink = row?.texColor is [var red, var green, var blue] ? new(red / 255f, green / 255f, blue / 255f) : Color.White;
+        face = new(ground, ground.LowerEdge(EdgeHeight), icon, chip, row?.name ?? "", ink);
+        faces.Add(id, face);
+        return face;
     }
 }

@@ -21,11 +21,11 @@ public abstract class CardPile : Component
     /// <summary>Additional seconds by which the lowest dragged card lags behind.</summary>
     const float LowestCardLag = 0.3f;
 
-    static readonly CardMoveData shift = new(0.12f), drop = new(0.2f, height: 0.2f), back = new(0.3f, height: 0.3f);
+    static readonly CardMoveData slide = new(0.12f), drop = new(0.2f, height: 0.2f), flyBack = new(0.3f, height: 0.3f);
     static readonly Vector3 shadowOffset = new(0, 0.14f, 0);
     static readonly Vector2 cardSize = new(1.6f, 2.2f);
 
-    float raisedBy, top;
+    float raisedBy, topHeight;
     Vector2? pulledBy;
 
     public Transform cardParent { get; set; } = null!;
@@ -43,13 +43,13 @@ public abstract class CardPile : Component
     public bool IsPulled => pulledBy != null;
 
     /// <summary>Whether no card is moving. Dragged cards do not count.</summary>
-    public bool IsAtRest => cards.FindIndex(static card => card.isMoving) is var first && (first < 0 || first >= CardsNotDragged);
+    public bool IsAtRest => cards.FindIndex(0, CardsNotDragged, static card => card.isMoving) < 0;
 
     /// <summary>Whether cards from elsewhere are still on their way here.</summary>
     public bool IsReceiving => cards.Exists(static card => card.IsComing);
 
     /// <summary>Local position of the top card. Ignores the movement of cards that the player is dragging.</summary>
-    public Vector2 Top => cards.Count == 0 ? default : new(0, top);
+    public Vector2 Top => cards.Count == 0 ? default : new(0, topHeight);
 
     /// <summary>The area where the player can touch the pile and its cards, in local coordinates.</summary>
     public abstract Rect TouchArea { get; }
@@ -107,20 +107,21 @@ public abstract class CardPile : Component
         upNum = 0;
         pulledBy = null;
         Release(card);
-        Arrange(shift);
+        Arrange(slide);
         return card;
     }
 
     /// <summary>Removes all cards of some ingredients.</summary>
+    /// <param name="isRemoved">Whether to remove a card of this ingredient.</param>
     /// <returns>The removed cards from top to bottom.</returns>
-    public List<Card> RemoveCards(Predicate<int> leaves)
+    public List<Card> RemoveCards(Predicate<int> isRemoved)
     {
-        var removed = cards.FindAll(card => leaves(card.funID));
+        var removed = cards.FindAll(card => isRemoved(card.funID));
         removed.Reverse();
         cards.RemoveAll(removed.Contains);
         foreach (var card in removed)
             Release(card);
-        Arrange(shift);
+        Arrange(slide);
         return removed;
     }
 
@@ -131,7 +132,7 @@ public abstract class CardPile : Component
         card.SetLayer(BoardLayer.Name, BoardLayer.Flight + SortingOrderOf(cards.Count - 1));
         card.IsComing = true;
         card.Go(card.Place, how);
-        Arrange(shift);
+        Arrange(slide);
     }
 
     /// <summary>Replaces all cards by others, without animation.</summary>
@@ -194,14 +195,14 @@ public abstract class CardPile : Component
         var raiseGap = Math.Min(RaiseGap, MaxRaiseTime / Math.Max(1, upNum));
         var shape = Shape;
         var height = 0f;
-        var hidden = 0f;
+        var visible = 0f;
         var pull = pulledBy ?? default;
         for (var i = 0; i < cards.Count; i++)
         {
             var card = cards[i];
             var above = cards.Count - 1 - i;
             if (i > 0)
-                height += shape.Rise(card.funID == cards[i - 1].funID, ref hidden);
+                height += shape.Rise(card.funID == cards[i - 1].funID, ref visible);
             if (above >= upNum)
                 card.ChangePlace(new(0, height, 0), how);
             else
@@ -211,7 +212,7 @@ public abstract class CardPile : Component
             if (IsVisible(i))
                 card.SetInfoShow(true);
         }
-        top = upNum > 0 ? height + raisedBy : height;
+        topHeight = upNum > 0 ? height + raisedBy : height;
         OnArranged();
     }
 
@@ -224,12 +225,13 @@ public abstract class CardPile : Component
         for (var i = CardsNotDragged; i < cards.Count; i++)
             cards[i].SetLayer(BoardLayer.Name, BoardLayer.Flight + SortingOrderOf(i));
         pulledBy = null;
-        return back;
+        return flyBack;
     }
 
     static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
 
-    static Rect InWorld(Transform space, Rect area) => Rect.FromMinMax(Flat(space.TransformPoint(new(area.Min, 0))), Flat(space.TransformPoint(new(area.Max, 0))));
+    static Rect InWorld(Transform space, Rect area) =>
+        Rect.FromMinMax(Flat(space.TransformPoint(new(area.Min, 0))), Flat(space.TransformPoint(new(area.Max, 0))));
 
     static void Release(Card card)
     {

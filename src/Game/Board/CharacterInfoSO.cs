@@ -11,10 +11,9 @@ public sealed class CharacterInfoSO
     /// <summary>Names of positions: the highest point of hair, hat or ears, the centre of the head, and its lower edge.</summary>
     public const string Top = "top", Head = "head", Chin = "chin";
 
-    static CharacterInfoSO? known;
+    static CharacterInfoSO? loaded;
 
-    public static CharacterInfoSO I => known ??=
-        BundleStore.Content.Open(AssetPath.Bundle(nameof(CharacterInfoSO)))?.Load<TextAsset>(nameof(CharacterInfoSO)) is { } asset ? Json.ToObject<CharacterInfoSO>(asset.Text) ?? new() : new();
+    public static CharacterInfoSO I => loaded ??= Load() ?? new();
 
     public List<Info> infos = [];
 
@@ -36,6 +35,13 @@ public sealed class CharacterInfoSO
         return new(place / Sprite.PixelsPerUnit, 0);
     }
 
+    static CharacterInfoSO? Load()
+    {
+        var bundle = BundleStore.Content.Open(AssetPath.Bundle(nameof(CharacterInfoSO)));
+        return bundle?.Load<TextAsset>(nameof(CharacterInfoSO)) is { } asset ? Json.ToObject<CharacterInfoSO>(asset.Text) : null;
+    }
+
+    /// <summary>The positions in one picture, by their names.</summary>
     public sealed class Info
     {
         public string name = "";

@@ -76,7 +76,8 @@ public sealed class CharacterMono : Component
 
     public void ChangeCharacterState(CharacterState state)
     {
-        face.Sprite = BundleStore.Content.Sprite(look + state switch { CharacterState.HAPPY => "_hp", CharacterState.ANGRY => "_angry", _ => "_idle" });
+        var mood = state switch { CharacterState.HAPPY => "_hp", CharacterState.ANGRY => "_angry", _ => "_idle" };
+        face.Sprite = BundleStore.Content.Sprite(look + mood);
         blink.Sprite = state == CharacterState.IDLE ? BundleStore.Content.Sprite(look + "_blink") : face.Sprite;
     }
 
@@ -136,7 +137,7 @@ public sealed class CharacterMono : Component
     {
         StopRoutines();
         Tween.KillAll(Transform);
-        PassDoor(null);
+        SetDoor(null);
         StartRoutine(steps);
     }
 
@@ -145,13 +146,14 @@ public sealed class CharacterMono : Component
     {
         while (Door == null)
         {
-            PassDoor(GameControl.I!.customers.FreeDoor(Transform.Parent!.Position.X));
+            SetDoor(GameControl.I!.customers.FreeDoor(Transform.Parent!.Position.X));
             if (Door == null)
                 yield return null;
         }
     }
 
-    void PassDoor(Vector3? door)
+    /// <summary>Occupies a door, where the guest is drawn behind those who sit, or leaves it if the argument is null.</summary>
+    void SetDoor(Vector3? door)
     {
         if (Door.HasValue != door.HasValue)
             foreach (var picture in pictures)
@@ -162,32 +164,32 @@ public sealed class CharacterMono : Component
     IEnumerator Enter(float pause)
     {
         Seat.canPutCard = false;
-        yield return Engine.Wait.Seconds(pause);
+        yield return Wait.Seconds(pause);
         yield return WaitForDoor();
         Transform.Position = Door!.Value;
         if (!ILevelScreen.Current.IsOutOfSight)
             AudioControl.I.PlayAudio(AudioDefine.CharacterMove, GameObject);
         Animate("walk");
         yield return Transform.LocalMoveTo(Vector3.Zero, WalkTime).Eased(Ease.OutCubic);
-        PassDoor(null);
+        SetDoor(null);
         Seat.canPutCard = true;
         isWaiting = true;
         GameControl.I!.ShowHints();
         RepeatOrder();
-        yield return Wait();
+        yield return GetAngryLater();
     }
 
-    IEnumerator Wait()
+    IEnumerator GetAngryLater()
     {
         if (Tables.Process?.isOpenAgrEmjoyChange != 1)
             yield break;
-        yield return Engine.Wait.Seconds((float)Settings.IdleToAngryTime);
+        yield return Wait.Seconds((float)Settings.IdleToAngryTime);
         ChangeCharacterState(CharacterState.ANGRY);
     }
 
     IEnumerator BeHappy(bool orderDone)
     {
-        yield return Engine.Wait.Seconds(orderDone ? Settings.HappyToExitTime / 1000f : (float)Settings.HappyToIdelTime);
+        yield return Wait.Seconds(orderDone ? Settings.HappyToExitTime / 1000f : (float)Settings.HappyToIdelTime);
         while (orderDone && ITutorial.Current.IsPouring)
             yield return null;
         if (orderDone)
@@ -197,7 +199,7 @@ public sealed class CharacterMono : Component
         }
         ChangeCharacterState(CharacterState.IDLE);
         way.Show(id, isHappy: false);
-        yield return Wait();
+        yield return GetAngryLater();
     }
 
     IEnumerator Exit()
@@ -206,11 +208,11 @@ public sealed class CharacterMono : Component
         isWaiting = false;
         GameControl.I!.ShowHints();
         MsgDispatcher.SendMessage(GlobalEventType.FreshMaterialAnimation, index, false);
-        yield return Engine.Wait.Seconds(PauseBeforeLeaving);
+        yield return Wait.Seconds(PauseBeforeLeaving);
         yield return WaitForDoor();
         Animate(held.ActiveSelf ? "carry" : "walk");
         yield return Transform.MoveTo(Door!.Value, WalkTime).Eased(Ease.InCubic);
-        PassDoor(null);
+        SetDoor(null);
         SetData(index, GameControl.I!.Level.CharacterAt(index));
         yield return Enter(0);
     }

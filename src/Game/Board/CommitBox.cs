@@ -77,8 +77,9 @@ public sealed class CommitBox : Box
     public override void ShowChosenTray()
     {
         base.ShowChosenTray();
+        var color = spriteRendererBg.OverrideSprite == null ? Color.White : default;
         for (var i = 0; i < objProgress.ChildCount; i++)
-            objProgress.GetChild(i).GameObject.GetComponent<SpriteRenderer>()!.Color = spriteRendererBg.OverrideSprite == null ? Color.White : default;
+            objProgress.GetChild(i).GameObject.GetComponent<SpriteRenderer>()!.Color = color;
     }
 
     public override void ShowLockState()

@@ -18,7 +18,7 @@ public sealed partial class GameControl
     /// <summary>The coin counter, to which the coins fly.</summary>
     public Transform coinP { get; set; } = null!;
 
-    /// <summary>Number of coins that the player already owns, but that are still flying to the counter.</summary>
+    /// <summary>Number of coins that the player already owns, but that have not reached the counter yet.</summary>
     [Runtime] public long CoinsOnTheWay { get; internal set; }
 
     /// <summary>Raised when an ingredient has been added to a drink.</summary>
@@ -43,14 +43,14 @@ public sealed partial class GameControl
         FillBar();
     }
 
+    /// <summary>Shows the next change of the experience bar, if there is one.</summary>
     void FillBar()
     {
-        if (Level.ExpSteps is [var step, ..] steps)
-        {
-            steps.RemoveAt(0);
-            MsgDispatcher.SendMessage(GlobalEventType.ComOneOrder, step.Fill);
-            step.Present?.Invoke();
-        }
+        if (Level.ExpSteps is not [var step, ..])
+            return;
+        Level.ExpSteps.RemoveAt(0);
+        MsgDispatcher.SendMessage(GlobalEventType.ComOneOrder, step.Fill);
+        step.Present?.Invoke();
     }
 
     /// <summary>Shows coins flying to the counter. The player must already have received them.</summary>

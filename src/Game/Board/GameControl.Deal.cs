@@ -12,7 +12,11 @@ public sealed partial class GameControl
 
     const float CardsPerSecond = 60;
 
-    bool hasDealt, mustDeal;
+    /// <summary>Whether cards were dealt since the last check of the board.</summary>
+    bool hasDealt;
+
+    /// <summary>Whether the player has asked for a deal that has to wait until the cards have stopped moving.</summary>
+    bool mustDeal;
 
     /// <summary>
     /// Deals cards to all trays that have room, or tells the player how to make room. If cards are still moving, the deal
@@ -40,11 +44,12 @@ public sealed partial class GameControl
 
     void TellHowToMakeRoom()
     {
-        if (!SuggestSlotIfJammed())
-            ILevelScreen.Current.ShowTip(
-                MoveAdvice.Best() != null ? Level.Kind.NoRoomText
-                : MoveAdvice.ForBin() != null ? "Tip_Trash"
-                : Level.HasUntouchedSeat() ? "Tip_NoBoxOrder" : Level.Kind.NoRoomText, BoardRules.GroupSize);
+        if (SuggestSlotIfJammed())
+            return;
+        var tip = Level.Kind.NoRoomText;
+        if (MoveAdvice.Best() == null)
+            tip = MoveAdvice.ForBin() != null ? "Tip_Trash" : Level.HasUntouchedSeat() ? "Tip_NoBoxOrder" : tip;
+        ILevelScreen.Current.ShowTip(tip, BoardRules.GroupSize);
     }
 
     /// <summary>Deals the first cards of a new level.</summary>

@@ -10,7 +10,7 @@ public sealed partial class GameControl
     public const float TimeToUnlock = 0.27f;
 
     /// <summary>
-    /// The seconds at the beginning of the opening animation in which coins fall into the lock. A free slot skips them.
+    /// Seconds at the beginning of the opening animation in which coins fall into the lock. They are skipped for a free slot.
     /// </summary>
     const float CoinTime = 0.26f;
     const float OpeningTime = 0.7f;
@@ -42,14 +42,14 @@ public sealed partial class GameControl
         mustCheck = true;
         var animation = (BoxControl.IsCommitBox(slot) ? openingSeat : opening).Clone(box.Transform);
         animation.SetActive(true);
-        var begin = box.boxInfo.Price > 0 ? 0 : CoinTime;
-        if (begin > 0)
-            animation.GetComponent<Animation>()!.Play(from: begin);
+        var skipped = box.boxInfo.Price > 0 ? 0 : CoinTime;
+        if (skipped > 0)
+            animation.GetComponent<Animation>()!.Play(from: skipped);
         else
             AudioControl.I.PlayAudio(AudioDefine.CoinFly);
-        box.noCanAnim.Play("bounce", from: begin);
-        Tween.Call(TimeToUnlock - begin, static () => AudioControl.I.PlayAudio(AudioDefine.unlock));
-        Tween.Call(OpeningTime - begin, animation.Destroy);
+        box.noCanAnim.Play("bounce", from: skipped);
+        Tween.Call(TimeToUnlock - skipped, static () => AudioControl.I.PlayAudio(AudioDefine.unlock));
+        Tween.Call(OpeningTime - skipped, animation.Destroy);
         ShowNextLock();
     }
 

@@ -30,16 +30,17 @@ public sealed partial class GameControl
         var distance = Reach;
         for (var i = boxes.Count - 1; i >= 0; i--)
         {
-            if (!boxes[i].GameObject.ActiveInHierarchy)
+            var box = boxes[i];
+            if (!box.GameObject.ActiveInHierarchy)
                 continue;
-            var local = boxes[i].Transform.LocalPoint(place);
-            if (boxes[i].TouchArea.Contains(local))
-                return boxes[i];
-            if (boxes[i].cards.Count > 0 && Vector2.Distance(local, boxes[i].Top) is var away && away < distance)
-            {
-                nearest = boxes[i];
-                distance = away;
-            }
+            var local = box.Transform.LocalPoint(place);
+            if (box.TouchArea.Contains(local))
+                return box;
+            var away = Vector2.Distance(local, box.Top);
+            if (box.cards.Count == 0 || away >= distance)
+                continue;
+            nearest = box;
+            distance = away;
         }
         return nearest;
     }
@@ -89,7 +90,8 @@ public sealed partial class GameControl
         if (!CheckCanOperaCards())
             return;
         mustDeal = false;
-        if (Raised == null ? boxes[index].AllCardIsWaitMove() : !Raised.IsPulled)
+        var isClick = Raised == null ? boxes[index].AllCardIsWaitMove() : !Raised.IsPulled;
+        if (isClick)
             AudioControl.PlayClickAudio();
         if (curSelectBoxIndex == Nothing)
             Touch(index);
@@ -107,7 +109,11 @@ public sealed partial class GameControl
     /// Whether the player can move cards now. After the end of a level, this is possible only while the last cards still fly and
     /// others may follow them.
     /// </summary>
-    public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing && (!Level.IsEnding || (Level.TakesFollowers && flyingAway.Count > 0));
+    public bool CheckCanOperaCards()
+    {
+        var canSendFollowers = Level.TakesFollowers && flyingAway.Count > 0;
+        return !isDealing && !PropControl.I.ItemIsUsing && (!Level.IsEnding || canSendFollowers);
+    }
 
     /// <summary>Lowers the raised cards.</summary>
     public void DownCurUpCard()
@@ -182,14 +188,18 @@ public sealed partial class GameControl
     }
 
     /// <summary>
-    /// Highlights the slots where the raised cards fit, unless the player has switched this off. Must be called again when a
-    /// guest comes or leaves.
+    /// Highlights the piles and the guests' seats where the raised cards fit, unless the player has switched this off. Must be
+    /// called again when a guest arrives or leaves.
     /// </summary>
     internal void ShowHints()
     {
         var isShown = curSelectBoxIndex != Nothing && BoxControl.I.IsOpenUpCardTip;
         for (var i = 0; i < boxes.Count; i++)
-            boxes[i].ShowHint(isShown && Level.CanMove(curSelectBoxIndex, i) && (boxes[i].cards.Count > 0 || BoxControl.IsCommitBox(i)));
+        {
+            // An empty tray takes any cards, so there is nothing to point out.
+            var isEmptyTray = boxes[i].cards.Count == 0 && !BoxControl.IsCommitBox(i);
+            boxes[i].ShowHint(isShown && !isEmptyTray && Level.CanMove(curSelectBoxIndex, i));
+        }
     }
 
     /// <summary>Makes all cards of an ingredient pulse, except for raised ones.</summary>

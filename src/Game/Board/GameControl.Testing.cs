@@ -20,8 +20,10 @@ public sealed partial class GameControl
     /// <summary>Delivers everything that an order still needs.</summary>
     public void ComOneOrder_GM(int slot)
     {
-        for (var order = Level.Orders[slot]; !order.IsComplete;)
-            Show(Level.ComFormulation((order.IsAny ? Level.Ingredients : order.Recipe).First(order.Needs), slot)!);
+        var order = Level.Orders[slot];
+        var ingredients = order.IsAny ? Level.Ingredients : order.Recipe;
+        while (!order.IsComplete)
+            Show(Level.ComFormulation(ingredients.First(order.Needs), slot)!);
     }
 
     public void AddExperience_GM(int experience)

@@ -18,7 +18,7 @@ public sealed partial class GameControl
     /// </summary>
     const float GoldenAngle = 2.4f;
 
-    readonly Dictionary<int, int> onTheWay = [];
+    /// <summary>The cards that are flying to places beside the slots.</summary>
     readonly List<(Card Card, int Place)> flyingAway = [];
 
     /// <summary>
@@ -32,7 +32,14 @@ public sealed partial class GameControl
     public int flyingToTrash => FlyingTo(LevelModel.Bin);
 
     /// <summary>Returns the number of cards on their way to a place beside the slots.</summary>
-    public int FlyingTo(int place) => onTheWay.GetValueOrDefault(place);
+    public int FlyingTo(int place)
+    {
+        var count = 0;
+        foreach (var (_, target) in flyingAway)
+            if (target == place)
+                count++;
+        return count;
+    }
 
     /// <summary>
     /// Raised when all cards for a place beside the slots have arrived, with the number of the place and the ingredient.
@@ -86,13 +93,13 @@ public sealed partial class GameControl
     {
         var sent = PileUp(cards);
         var (seconds, gap) = GetCurMoveT(sent.Count);
-        onTheWay[place] = onTheWay.GetValueOrDefault(place) + sent.Count;
+        var sound = place == LevelModel.Bin ? AudioDefine.litter : AudioDefine.deal;
         flyingAway.AddRange(sent.Select(card => (card, place)));
         for (var i = 0; i < sent.Count; i++)
         {
             sent[i].Transform.SetParent(Transform);
             sent[i].Landed = card => OnArrived(card, place);
-            sent[i].Go(Places[place].Position, new(seconds, i * gap, MoveCurH, Vector3.UnitY, place == LevelModel.Bin ? AudioDefine.litter : AudioDefine.deal, TrashScale));
+            sent[i].Go(Places[place].Position, new(seconds, i * gap, MoveCurH, Vector3.UnitY, sound, TrashScale));
         }
         mustCheck = true;
     }
@@ -131,7 +138,7 @@ public sealed partial class GameControl
     {
         Recycle(card);
         flyingAway.Remove((card, place));
-        if (--onTheWay[place] == 0)
+        if (FlyingTo(place) == 0)
             Arrived.Raise((place, card.funID));
     }
 

@@ -18,7 +18,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
 
     readonly List<Box> boxes = [];
     readonly Stack<Card> idleCards = new();
-    float[] rows = [];
+    float[] rowHeights = [];
     bool mustCheck;
 
     /// <summary>The board in the current scene; null if there is none.</summary>
@@ -45,12 +45,16 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
     /// <summary>Whether there is no room for new cards. Updated whenever the cards have stopped moving.</summary>
     [Runtime] public bool IsFull { get; private set; }
 
+    /// <summary>How far raised cards move up, in world units.</summary>
     public float CardUpValue { get; private set; }
 
+    /// <summary>Seconds in which cards are raised.</summary>
     public float CardUpT { get; private set; }
 
+    /// <summary>Seconds in which raised cards are lowered.</summary>
     public float CardDownT { get; private set; }
 
+    /// <summary>Height of the arc in which cards fly, in world units.</summary>
     public float MoveCurH { get; private set; }
 
     float moveTime, moveGap, maxMoveTime;
@@ -63,7 +67,8 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         Hand = GameObject.AddComponent<PileHand<Box>>();
         Hand.Board = this;
         boxParent.GameObject.GetComponentsInChildren(boxes, includeInactive: true);
-        rows = [.. Enumerable.Range(1, BoxControl.FirstcommitBoxIndex / BoxControl.BoxesPerRow).Select(row => boxes[row * BoxControl.BoxesPerRow - 1].Transform.LocalPosition.Y)];
+        var trays = boxes.Take(BoxControl.FirstcommitBoxIndex);
+        rowHeights = [.. trays.Chunk(BoxControl.BoxesPerRow).Select(static row => row[^1].Transform.LocalPosition.Y)];
         var settings = Settings;
         CardUpValue = Number(settings.cardUpValue, 0.4f);
         CardUpT = Number(settings.cardUpT, 0.25f);
@@ -112,13 +117,15 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
     public void Build(LevelModel level)
     {
         Level = level;
-        Show(true);
+        SetVisible(true);
         Stop();
         mustCheck = true;
+        var heights = level.Kind.Rows ?? rowHeights;
         for (var i = 0; i < boxes.Count; i++)
         {
+            var place = boxes[i].Transform;
             if (!BoxControl.IsCommitBox(i))
-                boxes[i].Transform.LocalPosition = boxes[i].Transform.LocalPosition with { Y = (level.Kind.Rows ?? rows)[i / BoxControl.BoxesPerRow] };
+                place.LocalPosition = place.LocalPosition with { Y = heights[i / BoxControl.BoxesPerRow] };
             boxes[i].Build(i);
         }
         customers.Build();
@@ -128,7 +135,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
     public void Leave()
     {
         Stop();
-        Show(false);
+        SetVisible(false);
     }
 
     public Card SpawnCard(int id)
@@ -170,7 +177,8 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
     /// <summary>
     /// Whether cards are still on their way to a guest; in a level without guests, to the bin or another place beside the slots.
     /// </summary>
-    public bool IsServing => (Level.Seats == 0 && flyingAway.Count > 0) || boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(static box => !box.AllCardIsWaitMove());
+    public bool IsServing => (Level.Seats == 0 && flyingAway.Count > 0)
+        || boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(static seat => !seat.AllCardIsWaitMove());
 
     /// <summary>Whether the player can use a prop now.</summary>
     public bool CheckCanUseProp() => CheckAllBoxCardWaitMove() && !Level.IsEnding;
@@ -198,7 +206,6 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         magnetShow.Stop();
         flyingAway.ForEach(flying => Recycle(flying.Card));
         flyingAway.Clear();
-        onTheWay.Clear();
         curSelectBoxIndex = Nothing;
         isDealing = false;
         mustDeal = false;
@@ -208,10 +215,10 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
 
     void ShowChosenTrays(object[] args) => boxes.ForEach(static box => box.ShowChosenTray());
 
-    void Show(bool isPlayed)
+    void SetVisible(bool isVisible)
     {
-        GameObject.SetActive(isPlayed);
-        customers.GameObject.SetActive(isPlayed);
+        GameObject.SetActive(isVisible);
+        customers.GameObject.SetActive(isVisible);
     }
 
     static float Number(string text, float fallback) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : fallback;

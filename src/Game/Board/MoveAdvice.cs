@@ -35,21 +35,30 @@ public static class MoveAdvice
         .OrderByDescending(static box => Boxes[box].RunLength).Select(static box => (int?)box).FirstOrDefault();
 
     /// <summary>
-    /// Rates a move; 0 is useless. Cards for an order are best, then equal cards that come together, then a move that uncovers a
-    /// useful card.
+    /// Rates a move; 0 is useless. From best to worst: more cards for an ingredient, the first cards for one that the player can
+    /// complete, equal cards that come together, a move that uncovers a useful card, and the first cards for another ingredient.
     /// </summary>
     static int Worth(int from, int to)
     {
         var run = Boxes[from].RunLength;
-        var isFree = Boxes[to].TopCard == 0;
+        var isEmpty = Boxes[to].TopCard == 0;
         if (!BoxControl.IsCommitBox(to))
-            return !isFree ? 300 - run : run < Boxes[from].CardIDs.Count && Fits(Boxes[from].CardIDs[^(run + 1)]) ? 150 - run : 0;
-        return !isFree ? 1000 + run
-            : InReach(Boxes[from].TopCard) is >= BoardRules.GroupSize and var reach ? 500 + reach
-            : run >= MinCardsToStart || !Level.HasRoom() ? run : 0;
+            return !isEmpty ? 300 - run : UncoversUsefulCard(from) ? 150 - run : 0;
+        if (!isEmpty)
+            return 1000 + run;
+        var reachable = InReach(Boxes[from].TopCard);
+        if (reachable >= BoardRules.GroupSize)
+            return 500 + reachable;
+        return run >= MinCardsToStart || !Level.HasRoom() ? run : 0;
     }
 
-    static bool Fits(int card) => Array.Exists(Boxes, box => box.IsUnlock && box.TopCard == card);
+    /// <summary>Whether the card below the equal ones on top also lies on top of another slot.</summary>
+    static bool UncoversUsefulCard(int from)
+    {
+        var cards = Boxes[from].CardIDs;
+        var run = Boxes[from].RunLength;
+        return run < cards.Count && Array.Exists(Boxes, box => box.IsUnlock && box.TopCard == cards[^(run + 1)]);
+    }
 
     /// <summary>Counts the cards of one kind that the player can reach, on top of all piles.</summary>
     static int InReach(int card) => PlayBoxes.Where(box => Boxes[box].TopCard == card).Sum(static box => Boxes[box].RunLength);

@@ -29,15 +29,17 @@ public readonly record struct PileShape(float Equal, float Seen, float Other)
     }
 
     /// <summary>Returns the distance between a card and the one below it.</summary>
-    /// <param name="hidden">Remembers from card to card which share is still hidden. It starts at 0.</param>
-    public float Rise(bool isEqual, ref float hidden)
+    /// <param name="visible">
+    /// Adds up <see cref="Seen"/> from card to card. A card is visible whenever the sum reaches 1. Starts at 0.
+    /// </param>
+    public float Rise(bool isEqual, ref float visible)
     {
         if (!isEqual)
             return Other;
-        hidden += Seen;
-        if (hidden < 0.999f)
+        visible += Seen;
+        if (visible < 0.999f)
             return 0;
-        hidden -= 1;
+        visible -= 1;
         return Equal;
     }
 }

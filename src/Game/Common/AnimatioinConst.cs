@@ -1,6 +1,6 @@
 namespace Zoqa;
 
-/// <summary>Durations in seconds of the animations that several screens share.</summary>
+/// <summary>Durations of animations, in seconds.</summary>
 public static class AnimatioinConst
 {
     public const float IllustrateTabSwitchAniTime = PageSlider.TurnTime;
@@ -8,6 +8,8 @@ public static class AnimatioinConst
     public const float ContainerItemDownAniTime = 0.2f;
     public const float ContainerShockAniTime = 0.05f;
     public const float AddCoinEffectAniTime = CoinEffect.RiseTime;
+
+    /// <summary>Distance by which coins rise above the place where the player gets them, in world units.</summary>
     public const float AddCoinUpHeight = CoinEffect.Height;
     public const float FlyCoinMoveAniTime = CoinFlyEffect.FlightTime;
     public const float ItemMoveAniTime = 0.5f;

@@ -1,9 +1,9 @@
 namespace Zoqa;
 
-// Names that are agreed with the framework, but that nothing sends. Move a name to the main file when something sends it.
+// Agreed names of messages that no code sends. If you send one of them, move it to the main file.
 public abstract partial class GlobalEventType
 {
-    const string Reserved = "Nobody sends it.";
+    const string Reserved = "No code sends this message.";
 
     [Obsolete(Reserved)] public const string GamePause_Video = nameof(GamePause_Video);
     [Obsolete(Reserved)] public const string FlactionCard = nameof(FlactionCard);

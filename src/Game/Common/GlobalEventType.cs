@@ -3,9 +3,10 @@ namespace Zoqa;
 /// <summary>The messages that the controllers and screens of the game send each other.</summary>
 public abstract partial class GlobalEventType : GameFrame.GlobalEventType
 {
+    /// <summary>The game starts. All tables and saved data are loaded.</summary>
     public const string OnEnterGame = nameof(OnEnterGame);
 
-    /// <summary>The bar of the grade fills. Argument: the new share as a <c>float</c>; 1 if the grade is complete.</summary>
+    /// <summary>The bar of the grade fills. Argument: the progress as a <c>float</c>; 1 if the grade is complete.</summary>
     public const string ComOneOrder = nameof(ComOneOrder);
 
     /// <summary>The guest of an order leaves, and the next one comes. Argument: the index of the order.</summary>
@@ -18,17 +19,17 @@ public abstract partial class GlobalEventType : GameFrame.GlobalEventType
     public const string CoinRewardTextAct = nameof(CoinRewardTextAct);
     public const string FreshCointext = nameof(FreshCointext);
 
-    /// <summary>Slots or their prices have changed. Argument: the index of the slot, if it is only one.</summary>
+    /// <summary>Slots or their prices have changed. Argument: the index of the slot, if only one has changed.</summary>
     public const string RefreshBoxStateShow = nameof(RefreshBoxStateShow);
     public const string OnGradeChange = nameof(OnGradeChange);
 
     /// <summary>
-    /// Sent when the player has completed a grade in the shop. The arguments are the new grade, and whether it has opened the
-    /// next city. After the last grade, there are no arguments. Rewards that a listener gives are saved together with the grade.
+    /// The player has completed a grade in the shop. Arguments: the new grade, and whether it has opened the next city; none
+    /// after the last grade. Rewards that a listener gives are saved together with the grade.
     /// </summary>
     public const string GradeRaised = nameof(GradeRaised);
 
-    // The next six are sent for levels of every kind.
+    // The next six messages are sent in levels of every kind.
     public const string LevelBegun = nameof(LevelBegun);
     public const string LevelRestarted = nameof(LevelRestarted);
     public const string LevelLeft = nameof(LevelLeft);
@@ -57,7 +58,9 @@ public abstract partial class GlobalEventType : GameFrame.GlobalEventType
     public const string RefreshPersonalizeMapBgm = nameof(RefreshPersonalizeMapBgm);
     public const string RefreshPersonalizeGameBgm = nameof(RefreshPersonalizeGameBgm);
 
-    /// <summary>The screen for sharing closes. Arguments: the name of who opened it, and whether the player has shared.</summary>
+    /// <summary>
+    /// The screen for sharing closes. Arguments: the name of the screen that opened it, and whether the player has shared.
+    /// </summary>
     public const string ShareComplete = nameof(ShareComplete);
     public const string CityItemClick = nameof(CityItemClick);
     public const string CharacterItemClick = nameof(CharacterItemClick);
@@ -107,7 +110,7 @@ public abstract partial class GlobalEventType : GameFrame.GlobalEventType
     public const string MidAutumnMainFunFlykMoonCake = nameof(MidAutumnMainFunFlykMoonCake);
     public const string MidAutumnActDayChange = nameof(MidAutumnActDayChange);
 
-    /// <summary>The arguments are the <see cref="Zoqa.Achievements.AchieveTaskEnum"/> and the added progress.</summary>
+    /// <summary>A badge has made progress. Arguments: its <see cref="AchieveTaskEnum"/>, and the added progress.</summary>
     public const string Achieve_OnAchieveTaskProgressChange = nameof(Achieve_OnAchieveTaskProgressChange);
     public const string Achieve_OnAchieveClaimTaskReward = nameof(Achieve_OnAchieveClaimTaskReward);
     public const string Achieve_OnClaimAchieveReward = nameof(Achieve_OnClaimAchieveReward);
@@ -120,7 +123,7 @@ public abstract partial class GlobalEventType : GameFrame.GlobalEventType
     /// <summary>The album shows a speech bubble. Arguments: the text, and its position in world coordinates.</summary>
     public const string ShowCharacterUnlockTip = nameof(ShowCharacterUnlockTip);
 
-    /// <summary>The album shows another place. Argument: its <see cref="CityConfig"/>.</summary>
+    /// <summary>The player reads the postcard of a place. Argument: its <see cref="CityConfig"/>.</summary>
     public const string NewCitysIllDetail_Locat = nameof(NewCitysIllDetail_Locat);
     public const string RefreshOnlineRewardUI = nameof(RefreshOnlineRewardUI);
     public const string ChristmasActStateChange = nameof(ChristmasActStateChange);

@@ -6,6 +6,7 @@ namespace Zoqa.Common;
 /// <summary>A button that can also be dragged onto the cards. Dropping it on a pile or on an order counts as a tap.</summary>
 public sealed class HandTool : Component, IDragHandler
 {
+    // Only makes the button draggable. The board calls Use when the player drops it there.
     public void OnDrag(PointerEvent e)
     {
     }

@@ -38,14 +38,23 @@ public interface IPileBoard<TPile> where TPile : class
 }
 
 /// <summary>Handles taps and drags on a board of piles.</summary>
-public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUpHandler, IDragPressHandler, IDragHandler, IDropHandler, IEndDragHandler
+public sealed class PileHand<TPile> : Component,
+    IPointerDownHandler, IPointerUpHandler, IDragPressHandler, IDragHandler, IDropHandler, IEndDragHandler
     where TPile : class
 {
-    /// <summary>Minimum part of the dragged cards that must cover a pile, so that they are dropped there.</summary>
+    /// <summary>Fraction of the dragged cards that must cover a pile. Otherwise, they are not dropped there.</summary>
     const float MinOverlap = 0.3f;
 
-    PointerEvent? finger, pressBeside;
+    /// <summary>The press on a pile; null if there is none.</summary>
+    PointerEvent? finger;
+
+    /// <summary>The last press beside all piles, which lowers the raised cards when it ends.</summary>
+    PointerEvent? pressBeside;
+
+    /// <summary>The pile under <see cref="finger"/> when it was pressed.</summary>
     TPile? touched;
+
+    /// <summary>Whether the cards of <see cref="touched"/> were already raised before the press.</summary>
     bool wasRaised;
 
     [Runtime] public IPileBoard<TPile> Board { get; set; } = null!;

@@ -19,7 +19,7 @@ public sealed class ProcessControl : ControlBase<ProcessControl>
 
     public bool InitChannelFinish { get; private set; }
 
-    /// <summary>Whether the map keeps the player out of finished cities.</summary>
+    /// <summary>Whether the player cannot visit completed cities again.</summary>
     public bool isCloseRestartOldLevel { get; set; }
 
     /// <summary>Whether the language of the game is Chinese.</summary>

@@ -1,13 +1,17 @@
 namespace Zoqa.Config;
 
-// Finds rows by key, and lists related rows. If a row is missing, this is logged, and the result is null or empty.
+// Finds rows by key, and lists related rows. If a row is missing, the result is null or empty, and most methods log it.
 public sealed partial class ConfigMgr
 {
+    /// <summary>Position of the seventh tray in <see cref="BoxStateConfig.initBoxState"/>, whose price scales rewards.</summary>
+    const int ReferenceSlot = 6;
+
     public CityConfig? GetCityConfigById(int id) => Find(dicCity, id, "获取城市配置失败: {0}", isError: false);
 
     public int[]? GetMilkTeaArrayByCityId(int id) => Find(dicCity, id, "{0} 对应的城市配置不存在")?.milkTeaId;
 
-    public CharacterImgConfig? GetCharacterConfigByID(int id) => Find(dicCharacterImg, id, "获取角色配置失败,id: {0} in GetCharacterConfigByID");
+    public CharacterImgConfig? GetCharacterConfigByID(int id) =>
+        Find(dicCharacterImg, id, "获取角色配置失败,id: {0} in GetCharacterConfigByID");
 
     public FormulationConfig? GetFormulationConfigById(int id) => Find(dicFormulation, id, "获取配料配置失败: {0}");
 
@@ -37,19 +41,19 @@ public sealed partial class ConfigMgr
 
     public IReadOnlyCollection<CityEventConfig> GetAllCityEventConfigs() => dicCityEvent.Values;
 
-    /// <summary>The guests in the album: unlocked ones first, otherwise in the album's order.</summary>
-    /// <param name="isHidden">Whether a guest belongs to an event that is over. These guests are left out.</param>
+    /// <summary>The guests in the order of the album. Those that are unlocked come first.</summary>
+    /// <param name="isHidden">Returns whether to leave out a guest.</param>
     public List<CharacterImgConfig> GetAllCharacterConfig(Func<int, bool> isUnlocked, Func<int, bool> isHidden) =>
     [
         .. dicCharacterImg.Values.Where(row => row.unlockLevel != 0 && !isHidden(row.id))
             .OrderBy(row => !isUnlocked(row.id)).ThenBy(row => row.sortValue),
     ];
 
-    /// <summary>The dancers of the visible stages: the player's own first.</summary>
+    /// <summary>The dancers of the visible stages. Those that the player owns come first.</summary>
     public List<BrandsConfig> GetAllBrandConfig(Func<int, bool> isStageShown, Func<int, bool> isOwned) =>
         [.. dicBrands.Values.Where(row => isStageShown(row.stageType)).OrderBy(row => !isOwned(row.id)).ThenBy(row => row.rankIndex)];
 
-    /// <summary>Ids of the drinks in the rooftop game: unlocked ones first.</summary>
+    /// <summary>Ids of the drinks in the rooftop game. Those that are unlocked come first.</summary>
     public List<int> GetAllStackMilkTeaIdListSort(Func<int, bool> isUnlocked) =>
         [.. dicStackMilkTea.Values.OrderBy(row => !isUnlocked(row.id)).ThenBy(row => row.sortValue).Select(row => row.id)];
 
@@ -63,10 +67,11 @@ public sealed partial class ConfigMgr
     public List<MilkTeaConfig> GetCityMilkTeaConfigList(CityEventLevelConfig level)
     {
         var before = dicCityEventLevel.Values.FirstOrDefault(other => other.eventID == level.eventID && other.level == level.level - 1);
+        var firstGrade = before?.passLevelGrade ?? 0;
         return
         [
             .. dicCityEventMilkTea.Values
-                .Where(milk => milk.eventID == level.eventID && milk.rankIndex >= (before?.passLevelGrade ?? 0) && milk.rankIndex < level.passLevelGrade)
+                .Where(milk => milk.eventID == level.eventID && milk.rankIndex >= firstGrade && milk.rankIndex < level.passLevelGrade)
                 .Select(milk => new MilkTeaConfig { imgName = milk.imgName, name = milk.name }),
         ];
     }
@@ -114,11 +119,14 @@ public sealed partial class ConfigMgr
 
     /// <summary>Factor by which coin rewards are higher in this city than in the first one.</summary>
     public double GetDailyCoinLevelFactor(int city) =>
-        PriceOfCoinSlot(city) is > 0 and var price && PriceOfCoinSlot(1) is > 0 and var first ? price / first : 1;
+        ReferencePrice(city) is > 0 and var price && ReferencePrice(1) is > 0 and var first ? price / first : 1;
 
-    double PriceOfCoinSlot(int city) => dicBoxState.GetValueOrDefault(city)?.initBoxState is { Length: > 6 } slots ? slots[6] : 0;
+    double ReferencePrice(int city) =>
+        dicBoxState.GetValueOrDefault(city)?.initBoxState is { Length: > ReferenceSlot } slots ? slots[ReferenceSlot] : 0;
 
-    static T? Find<TKey, T>(Dictionary<TKey, T> table, TKey key, string message, bool isError = true) where TKey : notnull where T : class
+    static T? Find<TKey, T>(Dictionary<TKey, T> table, TKey key, string message, bool isError = true)
+        where TKey : notnull
+        where T : class
     {
         if (table.TryGetValue(key, out var row))
             return row;

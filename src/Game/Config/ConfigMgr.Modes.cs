@@ -20,7 +20,7 @@ public sealed partial class ConfigMgr
     /// <summary>Ids of the Christmas levels that have a background.</summary>
     public List<int> bgDic_Christmas { get; } = [];
 
-    /// <summary>The cities of all modes: unlocked ones first.</summary>
+    /// <summary>The cities of all modes. Those that are unlocked come first.</summary>
     public List<CityConfig> allTypecityConfigs { get; } = [];
 
     /// <summary>The unlocked drinks of all modes.</summary>
@@ -47,10 +47,13 @@ public sealed partial class ConfigMgr
         foreach (var (type, unlocked) in unlockedCities)
         {
             unlocked.Clear();
-            if (Modes.GetValueOrDefault(type) is { } mode)
-                foreach (var id in CitiesOf(type))
-                    if (mode.IsOpen || type == MilkType.CityEvent || mode.IsCityUnlocked(id))
-                        (mode.IsCityUnlocked(id) ? unlocked : locked[type]).Add(GetIDWithType(type, id));
+            if (Modes.GetValueOrDefault(type) is not { } mode)
+                continue;
+            foreach (var id in CitiesOf(type))
+                if (mode.IsCityUnlocked(id))
+                    unlocked.Add(GetIDWithType(type, id));
+                else if (mode.IsOpen || type == MilkType.CityEvent)
+                    locked[type].Add(GetIDWithType(type, id));
         }
         allTypecityConfigs.Clear();
         foreach (var lists in (Dictionary<MilkType, List<int>>[])[unlockedCities, locked])
@@ -91,8 +94,9 @@ public sealed partial class ConfigMgr
         {
             MilkType.MainGame when dicCity.TryGetValue(id, out var city) =>
                 new CityConfig { name = city.name, cityDescript = city.cityDescript, cityBg = city.cityBg, imageName = city.imageName },
-            MilkType.CityEvent when dicCityEventLevel.TryGetValue(id, out var level) && dicCityEvent.TryGetValue(level.eventID.ToString(), out var tour) =>
-                new CityConfig { name = tour.ActivityName, cityDescript = level.descKey, cityBg = level.cityBg, imageName = level.cityIcon },
+            MilkType.CityEvent when dicCityEventLevel.TryGetValue(id, out var level)
+                && dicCityEvent.TryGetValue(level.eventID.ToString(), out var fair) =>
+                new CityConfig { name = fair.ActivityName, cityDescript = level.descKey, cityBg = level.cityBg, imageName = level.cityIcon },
             MilkType.MidAutumn => new CityConfig { name = "MidAutumnUI_ActName3", cityBg = midAutumnBgName },
             MilkType.StackHigh => new CityConfig { name = "StackActivityHomeUI_Title", cityBg = stackBgName },
             MilkType.Christmas when dicChristmasLevel.TryGetValue(id, out var level) =>
@@ -113,10 +117,14 @@ public sealed partial class ConfigMgr
         var id = GetRealID(typedId);
         var view = type switch
         {
-            MilkType.MainGame when dicMilkTea.TryGetValue(id, out var milk) => View(milk.name, milk.introContent, milk.imgName, milk.illustrateReward, milk.formulationIDs),
-            MilkType.CityEvent when dicCityEventMilkTea.TryGetValue(id, out var milk) => View(milk.name, milk.introContent, milk.imgName, milk.illustrateReward, milk.formulationIDs),
-            MilkType.MidAutumn when dicMidAutumnMilkTea.TryGetValue(id, out var milk) => View(milk.name.key, milk.introContent.key, milk.imgName, milk.illustrateReward, milk.formulationIDs),
-            MilkType.StackHigh when dicStackMilkTea.TryGetValue(id, out var milk) => View(milk.name, milk.introContent, milk.imgName, milk.illustrateReward, []),
+            MilkType.MainGame when dicMilkTea.TryGetValue(id, out var milk) =>
+                View(milk.name, milk.introContent, milk.imgName, milk.illustrateReward, milk.formulationIDs),
+            MilkType.CityEvent when dicCityEventMilkTea.TryGetValue(id, out var milk) =>
+                View(milk.name, milk.introContent, milk.imgName, milk.illustrateReward, milk.formulationIDs),
+            MilkType.MidAutumn when dicMidAutumnMilkTea.TryGetValue(id, out var milk) =>
+                View(milk.name.key, milk.introContent.key, milk.imgName, milk.illustrateReward, milk.formulationIDs),
+            MilkType.StackHigh when dicStackMilkTea.TryGetValue(id, out var milk) =>
+                View(milk.name, milk.introContent, milk.imgName, milk.illustrateReward, []),
             MilkType.Christmas when dicChristmasMilkTea.TryGetValue(id, out var milk) =>
                 View(milk.name.key, milk.introContent.key, milk.imgName, milk.illustrateReward, milk.formulationIDs, milk.rankIndex),
             _ => null,

@@ -13,7 +13,7 @@ public sealed partial class ConfigMgr
 
     public bool IsInitialize { get; private set; }
 
-    /// <summary>Ids of the titles, by their rank.</summary>
+    /// <summary>Ids of the ranks, by their place in the order.</summary>
     public Dictionary<int, int> titleDic { get; } = [];
 
     /// <summary>Ids of the cities, by their number on the journey.</summary>

@@ -56,7 +56,7 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
     // If all stops are passed, starts again with the first grade of the last stop.
     public override void Restart()
     {
-        if (IsPassed)
+        if (AllPassed)
         {
             Data.curGrade = FirstGrade;
             Data.curExp = 0;
@@ -84,7 +84,7 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
     {
         if (grade.PassesLevel)
             fair.Pay(grade.Level);
-        if (IsPassed)
+        if (AllPassed)
         {
             IsEnding = false;
             Data.isNeedShowRewardUI = 0;

@@ -4,7 +4,7 @@ namespace Zoqa.Festivals;
 public abstract class FestivalLevel : GradedEventLevel
 {
     /// <summary>Whether the current level is open.</summary>
-    public bool IsOpen => !IsPassed && Data.curLevelIndex <= OpenLevels;
+    public bool IsOpen => !AllPassed && Data.curLevelIndex <= OpenLevels;
 
     /// <summary>Whether a level has opened after a wait, and the player has not entered it yet.</summary>
     public bool HasNewLevel => IsOpen && Data.isHaveUnlockLevelWaitCom == 0;

@@ -79,7 +79,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
         if (IsWaiting && SecondsWaited < 0)
             EndWait(amounts().RefillTooEarly);
         else
-            ShowCardWait(IsWaiting ? SecondsToWait - SecondsWaited : 0);
+            SetSecondsLeft(IsWaiting ? SecondsToWait - SecondsWaited : 0);
     }
 
     /// <summary>Sets the number of cards for the start of a level.</summary>
@@ -112,7 +112,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
             return;
         var seconds = (int)waitElapsed;
         waitElapsed -= seconds;
-        ShowCardWait(Math.Min(CurWaitCardTimeCount - seconds, SecondsToWait - SecondsWaited));
+        SetSecondsLeft(Math.Min(CurWaitCardTimeCount - seconds, SecondsToWait - SecondsWaited));
     }
 
     void StartCardWait()
@@ -121,16 +121,16 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
             return;
         Data.startWaitCardTimeSpan = TimeUtil.Now;
         waitElapsed = 0;
-        ShowCardWait(SecondsToWait);
+        SetSecondsLeft(SecondsToWait);
     }
 
     void StopCardWait()
     {
         Data.startWaitCardTimeSpan = 0;
-        ShowCardWait(0);
+        SetSecondsLeft(0);
     }
 
-    void ShowCardWait(long seconds)
+    void SetSecondsLeft(long seconds)
     {
         CurWaitCardTimeCount = (int)Math.Max(0, seconds);
         if (IsWaiting && CurWaitCardTimeCount == 0)

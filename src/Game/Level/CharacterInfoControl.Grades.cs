@@ -16,8 +16,10 @@ public sealed partial class CharacterInfoControl
     /// </summary>
     public int ChaGrade => Data.grade;
 
+    /// <inheritdoc cref="CharacterInfoData.maxGrade"/>
     public int ChaMaxGrade => Math.Max(Data.maxGrade, ChaGrade);
 
+    /// <inheritdoc cref="CharacterInfoData.experienceP"/>
     public float ChaEx => Data.experienceP;
 
     /// <summary>
@@ -25,10 +27,13 @@ public sealed partial class CharacterInfoControl
     /// </summary>
     public float needExp => (float)NeedOf(ChaGrade);
 
+    /// <inheritdoc cref="CharacterInfoData.curLevelTatolExpRatio"/>
     public string ChaEx_TotalRatio => Data.curLevelTatolExpRatio;
 
+    /// <inheritdoc cref="CharacterInfoData.curEnterMaxLevel"/>
     public int CurEnterMaxLevel { get => Data.curEnterMaxLevel; set => manager.Save(ref Data.curEnterMaxLevel, value); }
 
+    /// <inheritdoc cref="CharacterInfoData.recordRestarGrade"/>
     public int RecordRestarGrade => Data.recordRestarGrade;
 
     /// <inheritdoc cref="CharacterInfoData.unseenGrade"/>
@@ -38,7 +43,14 @@ public sealed partial class CharacterInfoControl
     /// The coins that the map shows. They do not include a reward that the player has not seen yet, because the shop presents it
     /// later.
     /// </summary>
-    public long SeenCoins => Math.Max(0, ChaCoin - (LevelControl.I.Main.IsTravelling && Grades.TryGetValue(UnseenGrade, out var waiting) ? waiting.Coins : 0));
+    public long SeenCoins
+    {
+        get
+        {
+            var unseen = LevelControl.I.Main.IsTravelling ? Grades.GetValueOrDefault(UnseenGrade)?.Coins ?? 0 : 0;
+            return Math.Max(0, ChaCoin - unseen);
+        }
+    }
 
     /// <summary>The picture of the next reward, shown beside the experience bar.</summary>
     public string rewardImgName { get; private set; } = "";
@@ -64,7 +76,14 @@ public sealed partial class CharacterInfoControl
             return;
         Data.experienceP += exp;
         var fill = ChaEx / needExp;
-        LevelControl.I.tempDesFillForExp.Add(fill >= 1 && RaiseGrade() is var completed ? new(fill, () => ShowCollectionUI(completed), completed.Coins) : new(fill));
+        var steps = LevelControl.I.tempDesFillForExp;
+        if (fill < 1)
+            steps.Add(new(fill));
+        else
+        {
+            var completed = RaiseGrade();
+            steps.Add(new(fill, () => ShowCollectionUI(completed), completed.Coins));
+        }
         UpdateChaEx_TotalRatio();
         manager.Save();
     }
@@ -77,7 +96,7 @@ public sealed partial class CharacterInfoControl
         Data.unseenGrade = 0;
         UpdateChaEx_TotalRatio();
         manager.Save();
-        ShowNextReward();
+        UpdateRewardPicture();
         MsgDispatcher.SendMessage(GlobalEventType.OnGradeChange);
     }
 
@@ -109,21 +128,23 @@ public sealed partial class CharacterInfoControl
     GradesConfig RaiseGrade()
     {
         var completed = Grades[ChaGrade];
+        var bringsDrink = completed.nc_reward != "";
+        var passesCity = completed.pass_reward != "";
         Data.grade++;
         Data.experienceP = 0;
         Data.maxGrade = ChaMaxGrade;
         CLog.Log($"玩家升级,当前等级为{ChaGrade}");
-        MsgDispatcher.SendMessage(GlobalEventType.GradeRaised, ChaGrade, completed.pass_reward != "");
+        MsgDispatcher.SendMessage(GlobalEventType.GradeRaised, ChaGrade, passesCity);
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         if (completed.Coins > 0)
             ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, completed.Coins);
-        if (completed.nc_reward != "")
+        if (bringsDrink)
             Data.unseenGrade = completed.grade;
-        if (completed.nc_reward != "" && completed.Coins > 0)
+        if (bringsDrink && completed.Coins > 0)
             Data.LoginRewardCoin = completed.Coins;
-        if (completed.pass_reward != "")
+        if (passesCity)
             PassCity(completed.pass_reward.ToInt());
-        ShowNextReward();
+        UpdateRewardPicture();
         return completed;
     }
 
@@ -211,18 +232,18 @@ public sealed partial class CharacterInfoControl
     }
 
     /// <summary>Updates the picture of the next reward. If the grade brings none, the picture stays.</summary>
-    void ShowNextReward()
+    void UpdateRewardPicture()
     {
         if (!Grades.TryGetValue(ChaGrade, out var next))
             return;
         if (Tables.dicMilkTea.TryGetValue(next.nc_reward.ToInt(), out var drink))
-            Show(drink.imgName, "", 0.32f);
+            Set(drink.imgName, "", 0.32f);
         else if (next.Coins > 0)
-            Show("game_icon_jinbidui", "mainLevelPlayUI", 0.32f);
+            Set("game_icon_jinbidui", "mainLevelPlayUI", 0.32f);
         else if (Tables.dicCity.TryGetValue(next.pass_reward.ToInt(), out var city))
-            Show(city.imageName, city.altName, 0.5f);
+            Set(city.imageName, city.altName, 0.5f);
 
-        void Show(string picture, string atlas, float scale)
+        void Set(string picture, string atlas, float scale)
         {
             rewardImgName = picture;
             rewardAltName = atlas;

@@ -50,6 +50,6 @@ public sealed partial class CharacterInfoControl
         LevelControl.I.isNeedRewardRemind = !LevelControl.I.IsPassAllLevel;
         LevelControl.I.UpdateLevelCharacterRecord();
         DynamicDiffControl.I.AfterPassLevel();
-        ShowNextReward();
+        UpdateRewardPicture();
     }
 }

@@ -19,8 +19,15 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
     /// Number of coins on the counter. It does not include coins that are still flying there or waiting to be collected, although
     /// the player can already spend them.
     /// </summary>
-    public long ChaAnimationCoin => Math.Max(0,
-        ChaCoin - (GameControl.I?.CoinsOnTheWay ?? 0) - ILevelScreen.Current.UncollectedCoins - LevelControl.I.tempDesFillForExp.Sum(static step => step.Coins));
+    public long ChaAnimationCoin
+    {
+        get
+        {
+            var flying = GameControl.I?.CoinsOnTheWay ?? 0;
+            var inRewards = ILevelScreen.Current.UncollectedCoins + LevelControl.I.tempDesFillForExp.Sum(static step => step.Coins);
+            return Math.Max(0, ChaCoin - flying - inRewards);
+        }
+    }
 
     public int MagentNum => (int)ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet);
 
@@ -50,7 +57,10 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
 
     public int unlockArraGrade => BoxControl.I.UnlockArraGrade;
 
-    /// <summary>Factor by which a short break multiplies the coins of a reward.</summary>
+    /// <summary>
+    /// Counts up when the player takes the coins for a grade as they are, and down when they multiply them with a short break. It
+    /// is only saved, because nothing depends on it yet.
+    /// </summary>
     public int GetCoinMul
     {
         get => Data.GetCoinMulti > 0 ? Data.GetCoinMulti : Settings.GetCoinMinMul;
@@ -99,7 +109,7 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
         RestoreGradeFromRatio();
         UpdateCurChalLevel();
         CurEnterMaxLevel = Math.Max(CurEnterMaxLevel, Math.Max(ChaLevel - 1, 1));
-        ShowNextReward();
+        UpdateRewardPicture();
     }
 
     /// <summary>Adds coins, or removes them if the number is negative, and updates the counter.</summary>
@@ -158,11 +168,14 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
         Data.curLevelTatolExpRatio = "0";
     }
 
+    /// <summary>Moves the coins and props that the first version saved here to the stock of items.</summary>
     void MoveToItems()
     {
-        foreach (var (item, count) in ((int, long)[])
-            [(ItemHConst.ItemId_Gold, Data.coin), (ItemHConst.Item_Magnet, Data.MagentPropNum), (ItemHConst.Item_Sort, Data.ArrangePropNum)])
-            ItemhControl.I.AddItem(item, count - ItemhControl.I.GetItemCount(item));
+        SetCount(ItemHConst.ItemId_Gold, Data.coin);
+        SetCount(ItemHConst.Item_Magnet, Data.MagentPropNum);
+        SetCount(ItemHConst.Item_Sort, Data.ArrangePropNum);
         manager.Save(ref Data.changeToItemM, true);
+
+        static void SetCount(int item, long count) => ItemhControl.I.AddItem(item, count - ItemhControl.I.GetItemCount(item));
     }
 }

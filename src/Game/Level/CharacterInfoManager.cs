@@ -9,6 +9,8 @@ namespace Zoqa.Level;
 public sealed class CharacterInfoData
 {
     public int grade = 1;
+
+    /// <summary>The highest grade that the player has reached.</summary>
     public int maxGrade = 1;
 
     /// <summary>The experience gained in the current grade.</summary>
@@ -48,6 +50,8 @@ public sealed class CharacterInfoData
 
     /// <summary>The coins that the player gets for coming back the next day.</summary>
     public long LoginRewardCoin;
+
+    /// <summary>The value of <see cref="CharacterInfoControl.GetCoinMul"/>; 0 for a new player.</summary>
     public int GetCoinMulti;
 
     /// <summary>The position in <c>clearPopUIList</c> of the help that is offered next on a stuck board.</summary>
@@ -65,7 +69,8 @@ public sealed class CharacterInfoManager : DataManager<CharacterInfoData>
 {
     public CharacterInfoManager() => data = new() { changeToItemM = true, curLevelTatolExpRatio = "0" };
 
-    protected override string Describe(CharacterInfoData record) => string.Format(CultureInfo.InvariantCulture, GameFrameLang.Get("Login_grade"), record.grade);
+    protected override string Describe(CharacterInfoData record) =>
+        string.Format(CultureInfo.InvariantCulture, GameFrameLang.Get("Login_grade"), record.grade);
 
     protected override void OnLoaded() => data.grade = Math.Max(1, data.grade);
 }

@@ -1,8 +1,8 @@
 namespace Zoqa.Level;
 
 /// <summary>
-/// Makes the main level easier for players who struggle. It counts signs such as restarts, and applies the first matching rule of
-/// the online parameters.
+/// Makes the main level easier for players who struggle, and for the first deals of a day. Counts restarts, short breaks and
+/// deals, and applies the first rule of the online parameters that matches these numbers.
 /// </summary>
 public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
 {
@@ -27,6 +27,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
         base.OnDispose();
     }
 
+    /// <summary>Changes a number on which the rules depend. Ignored in levels to which the rules do not apply.</summary>
     /// <param name="check">Whether to look for the matching rule again.</param>
     public void SetParam(DynamicDiffParamType kind, int value, bool check)
     {
@@ -60,12 +61,14 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
     /// <summary>
     /// Returns the chances, in percent, that a run of one, two, three or more equal cards in a deal continues with another one.
     /// </summary>
-    public int[] GetSameProbConfigs(LevelModel level, int[] chances) => RuleFor(level) is { sameProbChange: { Length: > 0 } changed } ? changed : chances;
+    public int[] GetSameProbConfigs(LevelModel level, int[] chances) =>
+        RuleFor(level) is { sameProbChange: { Length: > 0 } changed } ? changed : chances;
 
     /// <summary>Returns how often a pop-up appears before it offers to share a postcard.</summary>
     /// <param name="value">The usual number.</param>
     /// <param name="index">The position of the pop-up in the rule's list of numbers.</param>
-    public int GetShareConfigs(LevelModel level, int value, int index) => RuleFor(level)?.shareRatio is { } shares && index < shares.Length ? shares[index] : value;
+    public int GetShareConfigs(LevelModel level, int value, int index) =>
+        RuleFor(level)?.shareRatio is { } shares && index < shares.Length ? shares[index] : value;
 
     /// <summary>Returns the chances, in percent, of an order for any ingredients.</summary>
     public int[] GetRandomCunstomWeightOff(LevelModel level, int[] chances) => RuleFor(level) is { randomAnyChange: var more }

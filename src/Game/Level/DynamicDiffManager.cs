@@ -1,14 +1,17 @@
 namespace Zoqa.Level;
 
-/// <summary>Signs that a player struggles.</summary>
+/// <summary>The numbers on which the rules of <see cref="DynamicDiffControl"/> depend.</summary>
 public enum DynamicDiffParamType { restartNum_InLevel = 1, videoNum_InOneGame, videoNum_InLevel, putCardNum_afterlogin }
 
 public sealed class DynamicDiffData
 {
+    /// <summary>The number of restarts in the current city.</summary>
     public int pLevel_restartNum;
+
+    /// <summary>The number of short breaks in the current city.</summary>
     public int pLevel_videoNum;
 
-    /// <summary>The number of videos since the level was last started.</summary>
+    /// <summary>The number of short breaks since the city was last started.</summary>
     public int pGame_videoNum;
 
     /// <summary>The number of deals since the first login of the day.</summary>

@@ -8,7 +8,7 @@ public abstract partial class GradedEventLevel
     {
         Data.curLevelIndex = Math.Clamp(level, 1, Levels.Count + 1);
         Data.isNeedShowRewardUI = 1;
-        Data.curGrade = IsPassed ? Row.passLevelGrade : FirstGrade;
+        Data.curGrade = AllPassed ? Row.passLevelGrade : FirstGrade;
         Data.maxGrade = Data.curGrade;
         SaveRecord();
     }

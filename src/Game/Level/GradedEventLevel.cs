@@ -9,13 +9,13 @@ public abstract partial class GradedEventLevel : EventLevel
     Dictionary<int, EventMilkTeaConfig>? drinks;
 
     /// <summary>Whether the player has passed all levels.</summary>
-    public bool IsPassed => Data.curLevelIndex > Levels.Count;
+    public bool AllPassed => Data.curLevelIndex > Levels.Count;
 
     /// <summary>Whether the current level is the last one, or all are passed.</summary>
     public bool IsLast => Data.curLevelIndex >= Levels.Count;
 
     /// <summary>Whether the player has passed all levels and no grade is left.</summary>
-    public bool IsComplete => IsPassed && Data.curGrade >= Row.passLevelGrade;
+    public bool IsComplete => AllPassed && Data.curGrade >= Row.passLevelGrade;
 
     /// <summary>The grade at the start of the current level, and the one that passes it.</summary>
     public (int First, int Last) Grades => (FirstGrade, Row.passLevelGrade);
@@ -35,11 +35,14 @@ public abstract partial class GradedEventLevel : EventLevel
     public override bool HasUsedFreeRefresh { get => Data.hasUseFreeFresh; set => Data.hasUseFreeFresh = value; }
 
     // After the last grade, the record already names the next level, but the bar of the passed one stays until the player leaves.
-    public override GradeBar Bar => IsEnding ? new(Levels[Data.curLevelIndex - 2].passLevelGrade, 1) : new(Data.curGrade, Math.Min(Data.curExp / (float)Need, 1));
+    public override GradeBar Bar => IsEnding
+        ? new(Levels[Data.curLevelIndex - 2].passLevelGrade, 1)
+        : new(Data.curGrade, Math.Min(Data.curExp / (float)Need, 1));
 
     public override List<int> Drinks =>
     [
-        .. Menu.Where(drink => (drink.levelID == 0 || drink.levelID == Row.id) && drink.rankIndex >= FirstGrade && drink.rankIndex <= Data.curGrade)
+        .. Menu.Where(drink => drink.levelID == 0 || drink.levelID == Row.id)
+            .Where(drink => drink.rankIndex >= FirstGrade && drink.rankIndex <= Data.curGrade)
             .Select(static drink => drink.id),
     ];
 
@@ -78,6 +81,7 @@ public abstract partial class GradedEventLevel : EventLevel
     /// <summary>The number of <see cref="Row"/>, from 1.</summary>
     int Number => Math.Clamp(Data.curLevelIndex, 1, Levels.Count);
 
+    /// <summary>The experience that completes the current grade. After the last grade, it is too high to reach.</summary>
     int Need => Row.gradeUpNeedExps.ElementAtOrDefault(Data.curGrade - FirstGrade) is > 0 and var need ? need : int.MaxValue;
 
     /// <summary>Continues the current level, or starts the next one.</summary>
@@ -117,6 +121,7 @@ public abstract partial class GradedEventLevel : EventLevel
     public GradeGift GiftOf(int level, int grade)
     {
         var gift = new GradeGift();
+        // "1_3/2_1004" is an amount of 3 and the drink 1004.
         foreach (var part in Levels[level - 1].GradeRewards.ElementAtOrDefault(grade - 1)?.Split('/') ?? [])
             gift = part.ToInts('_') switch
             {
@@ -136,8 +141,13 @@ public abstract partial class GradedEventLevel : EventLevel
     }
 
     /// <summary>Whether a drink has been available to the player so far.</summary>
-    public bool IsKnown(int drink) => DrinksById.GetValueOrDefault(drink) is { } served
-        && (served.levelID == 0 || served.levelID == Data.curLevelIndex ? served.rankIndex <= Math.Max(Data.curGrade, Data.maxGrade) : served.levelID < Data.curLevelIndex);
+    public bool IsKnown(int drink)
+    {
+        if (DrinksById.GetValueOrDefault(drink) is not { } row)
+            return false;
+        var isOfOtherLevel = row.levelID != 0 && row.levelID != Data.curLevelIndex;
+        return isOfOtherLevel ? row.levelID < Data.curLevelIndex : row.rankIndex <= Math.Max(Data.curGrade, Data.maxGrade);
+    }
 
     /// <summary>Gives the player the reward for a completed grade. The caller saves both together.</summary>
     protected virtual void Pay(EventGrade grade)
@@ -149,7 +159,7 @@ public abstract partial class GradedEventLevel : EventLevel
     protected override void Open(bool discardSaved)
     {
         Data.curLevelIndex = Math.Max(1, Data.curLevelIndex);
-        if (discardSaved && !IsPassed)
+        if (discardSaved && !AllPassed)
         {
             Data.curGrade = FirstGrade;
             Data.curExp = 0;
@@ -193,7 +203,7 @@ public abstract partial class GradedEventLevel : EventLevel
             IsEnding = true;
             Data.curLevelIndex = grade.Level + 1;
             Data.isNeedShowRewardUI = 1;
-            if (!IsPassed)
+            if (!AllPassed)
             {
                 Data.curGrade = FirstGrade;
                 Data.maxGrade = FirstGrade;

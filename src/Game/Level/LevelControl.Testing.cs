@@ -14,7 +14,13 @@ public sealed partial class LevelControl
         var id = FirstTestDrink + gmMilkTeaCounter++;
         Tables.dicMilkTea[id] = new()
         {
-            id = id, name = "GM_Milk", introContent = "GM_MilkDesc", rankIndex = Player.ChaGrade, formulationIDs = cards, imgName = imageName, illustrateReward = 10,
+            id = id,
+            name = "GM_Milk",
+            introContent = "GM_MilkDesc",
+            rankIndex = Player.ChaGrade,
+            formulationIDs = cards,
+            imgName = imageName,
+            illustrateReward = 10,
         };
         milkTeaProParser.dataList[slot] = new() { id = id, characterID = guest, needForNum = cups, isAnyMaterial = cups > 0 ? 1 : 0 };
         OnSave();

@@ -40,20 +40,26 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
     /// <summary>The number of seats in the game, including the locked ones.</summary>
     public int MaxOrderNum { get; private set; } = OrderCanMaxNum;
 
+    /// <inheritdoc cref="LevelData.isComLevel"/>
     public bool IsComLevel { get => Data.isComLevel || !ITutorial.Current.GuideIsOver; set => Save(ref Data.isComLevel, value); }
 
+    /// <summary>Whether the player has passed the last city.</summary>
     public bool IsPassAllLevel { get => Data.isPassAllLevel; set => Save(ref Data.isPassAllLevel, value); }
 
+    /// <inheritdoc cref="LevelModel.HasUsedFreeRefresh"/>
     public bool isUseFreeFresh { get => Data.hasUseFreeFresh; set => Save(ref Data.hasUseFreeFresh, value); }
 
+    /// <summary>The number of the passed city that the player visits, or has visited last.</summary>
     public int LastReplayLevel { get => Data.lastReplayLevel; set => Save(ref Data.lastReplayLevel, value); }
 
     public CardSupply Supply => Main.Supply;
 
     public int WaitCardNum { get => Supply.WaitCardNum; set => Supply.WaitCardNum = value; }
 
+    /// <summary>The guests who are new in the player's city.</summary>
     public IEnumerable<int> NewCharacters => newUnlockCharacterIDs;
 
+    /// <summary>Returns the guests whom the player has chosen as favourites, and who come more often.</summary>
     public Func<IEnumerable<int>> FavouriteCharacters { get; set; } = static () => [];
 
     /// <summary>
@@ -114,9 +120,12 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
 
     public void RandomOrderInfo(int slot, bool manual) => LevelModelChangeCtrl.I.Current.RandomOrderInfo(slot, manual);
 
+    /// <inheritdoc cref="LevelModel.IsSpecial"/>
     public bool CheckCharacterIsSp(int id) => specialCharacterIds.Contains(id);
 
-    public bool CheckCharacterIsUnlock(int id) => CustomerGroups[..4].Concat(FestivalCharacters.Select(static guests => guests())).Any(group => group.Contains(id));
+    /// <summary>Whether a guest visits the shop, or the player has met them at a festival.</summary>
+    public bool CheckCharacterIsUnlock(int id) =>
+        Array.Exists(CustomerGroups[..4], group => group.Contains(id)) || FestivalCharacters.Exists(guests => guests().Contains(id));
 
     /// <summary>Called when a city starts with an empty board.</summary>
     internal void OnBegun()
@@ -136,10 +145,12 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
         foreach (var ids in (List<int>[])[initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs, specialCharacterIds])
             ids.Clear();
         foreach (var row in Tables.dicCharacterImg.Values)
-            (row.unlockLevel == 1 ? initCharacterIds
-                : row.unlockLevel == Player.ChaLevel ? newUnlockCharacterIDs
-                : row.unlockLevel > 0 && row.unlockLevel < Player.ChaLevel ? unlockedCharacterIds
-                : null)?.Add(row.id);
+            GroupOf(row.unlockLevel)?.Add(row.id);
         specialCharacterIds.AddRange(Tables.dicCharacterInfo.Values.Where(static row => row.specialFlg != "").Select(static row => row.id));
+
+        List<int>? GroupOf(int city) => city == 1 ? initCharacterIds
+            : city == Player.ChaLevel ? newUnlockCharacterIDs
+            : city > 0 && city < Player.ChaLevel ? unlockedCharacterIds
+            : null;
     }
 }

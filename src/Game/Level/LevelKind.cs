@@ -63,8 +63,10 @@ public sealed record VideoPlaces(int Cards, int Magnet, int Arrange, int Clear, 
     /// <summary>The short breaks for a prop on a stuck board, which are the same in all levels.</summary>
     public const int OfferedMagnet = 1024, OfferedArrange = 1025;
 
+    /// <summary>The short breaks that bring missing coins, multiply the coins for a grade, and pay for another attempt.</summary>
     public const int Coins = 1101, GradeCoins = 1102, Restart = 1103;
 
+    /// <summary>The short breaks at the counting table, which revive a lost game and open a tray.</summary>
     public const int CoinRevive = 1112, CoinTray = 1113;
 }
 

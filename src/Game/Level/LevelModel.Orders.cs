@@ -62,7 +62,9 @@ public abstract partial class LevelModel
     {
         if (slot < 0)
             Orders.Clear();
-        for (var i = Math.Max(slot, 0); i < (slot < 0 ? Seats : slot + 1); i++)
+        var first = Math.Max(slot, 0);
+        var end = slot < 0 ? Seats : slot + 1;
+        for (var i = first; i < end; i++)
         {
             var order = OrderDraw.Next(this, i, manual);
             var leaving = CharacterAt(i);
@@ -91,8 +93,8 @@ public abstract partial class LevelModel
             Save();
             return new(slot, card, order, default);
         }
-        // The next order is drawn before the pay, because the pay can raise the grade, and the next guest still chooses a drink
-        // of the old one.
+        // The next order is drawn before the pay, because the pay can raise the grade, and the next guest should not order the
+        // new drink of that grade yet.
         RandomOrderInfo(slot, false);
         return new(slot, card, order, Reward(order));
     }
@@ -126,10 +128,14 @@ public abstract partial class LevelModel
         if (ITutorial.Current.NextGuest() is > 0 and var chosen)
             return chosen;
         var taken = Orders.Select(static order => order.characterID).Append(leaving).ToHashSet();
-        (int[] Ids, int Weight)[] groups = [.. Guests(order)
-            .Select(group => (group.Ids.Where(id => Tables.dicCharacterImg.ContainsKey(id) && taken.Add(id)).ToArray(), group.Weight))
-            .Where(static group => group.Item1.Length > 0 && group.Weight > 0)];
-        if (groups.Length > 0)
+        var groups = new List<(int[] Ids, int Weight)>();
+        foreach (var group in Guests(order))
+        {
+            int[] ids = [.. group.Ids.Where(id => Tables.dicCharacterImg.ContainsKey(id) && taken.Add(id))];
+            if (ids.Length > 0 && group.Weight > 0)
+                groups.Add((ids, group.Weight));
+        }
+        if (groups.Count > 0)
             return RandomHelper.Random<int>(groups[WeightedDraw.Index([.. groups.Select(static group => group.Weight)])].Ids);
         CLog.Warning("顾客组随机——当前无参与随机的顾客组");
         return FallbackGuest;

@@ -24,8 +24,12 @@ public abstract partial class LevelModel
     public virtual bool IsNeeded(int card)
     {
         for (var slot = 0; slot < Orders.Count; slot++)
-            if (Boxes[BoxControl.BoxOfOrder(slot)] is { IsUnlock: true } seat && (seat.TopCard == card || (!Orders[slot].IsAny && Orders[slot].Needs(card))))
+        {
+            var seat = Boxes[BoxControl.BoxOfOrder(slot)];
+            var order = Orders[slot];
+            if (seat.IsUnlock && (seat.TopCard == card || (!order.IsAny && order.Needs(card))))
                 return true;
+        }
         return false;
     }
 
@@ -34,9 +38,12 @@ public abstract partial class LevelModel
     {
         if (target == Bin)
             return count >= BoardRules.GroupSize && !IsNeeded(card);
-        var isOpen = Boxes[target].IsUnlock;
-        var top = Boxes[target].TopCard;
-        return isOpen && (top == card || (top == 0 && (!BoxControl.IsCommitBox(target) || Orders[BoxControl.OrderOfBox(target)].Needs(card))));
+        var box = Boxes[target];
+        if (!box.IsUnlock)
+            return false;
+        if (box.TopCard != 0)
+            return box.TopCard == card;
+        return !BoxControl.IsCommitBox(target) || Orders[BoxControl.OrderOfBox(target)].Needs(card);
     }
 
     /// <summary>

@@ -6,7 +6,8 @@ public abstract partial class LevelModel
     /// <summary>
     /// Whether a slot is locked and can be opened now. The fourth seat is only on offer when the third is open.
     /// </summary>
-    public bool IsOnOffer(int slot) => Boxes[slot] is { isNoUseBox: false, IsUnlock: false } && (!BoxControl.IsCommitBox(slot) || BoxControl.OrderOfBox(slot) < Seats);
+    public bool IsOnOffer(int slot) => Boxes[slot] is { isNoUseBox: false, IsUnlock: false }
+        && (!BoxControl.IsCommitBox(slot) || BoxControl.OrderOfBox(slot) < Seats);
 
     /// <summary>Opens the slots that wait for a number of completed orders, or for a grade of an event.</summary>
     /// <param name="state">What the slots wait for.</param>

@@ -120,7 +120,7 @@ public abstract partial class LevelModel
 
     /// <summary>Creates the slots from a table row and their saved state.</summary>
     /// <param name="table">
-    /// A number for each slot: 0 is open, -1 opens for a video, and a positive number is a price or another condition, as
+    /// A number for each slot: 0 is open, -1 can be opened for free, and a positive number is a price or another condition, as
     /// <see cref="LevelKind.SlotOpensBy"/> says. For other numbers, see <see cref="OpensBy"/>.
     /// </param>
     protected internal void LayOut(long[] table, List<BoxStateData> saved)

@@ -11,16 +11,31 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     /// </summary>
     CardSupplyData visit = new();
 
-    public override LevelKind Kind { get; } = new("zoqaMainLevelModel") { SlotOpensBy = BoxUnlockState.CoinUnlock, Music = AudioDefine.bgm_game, IsGuided = true, SlotReport = "mainunlockslot" };
+    public override LevelKind Kind { get; } = new("zoqaMainLevelModel")
+    {
+        SlotOpensBy = BoxUnlockState.CoinUnlock,
+        Music = AudioDefine.bgm_game,
+        IsGuided = true,
+        SlotReport = "mainunlockslot",
+    };
 
     // The online parameters can add a fourth seat, but not before the third is open.
-    public override int Seats => Boxes.ElementAtOrDefault(BoxControl.BoxOfOrder(LevelControl.OrderCanMaxNum - 1)) is { IsUnlock: true } ? control.MaxOrderNum : LevelControl.OrderCanMaxNum;
+    public override int Seats
+    {
+        get
+        {
+            var third = Boxes.ElementAtOrDefault(BoxControl.BoxOfOrder(LevelControl.OrderCanMaxNum - 1));
+            return third is { IsUnlock: true } ? control.MaxOrderNum : LevelControl.OrderCanMaxNum;
+        }
+    }
 
     public override bool HasUsedFreeRefresh { get => control.isUseFreeFresh; set => control.isUseFreeFresh = value; }
 
     public override (int Level, int Progress) Standing => (City, Player.ChaGrade);
 
-    public override string Background => City == 1 && Player.Level1BgImgName != "" ? Player.Level1BgImgName : Tables.GetCityConfigByLevel(City)?.cityBg ?? "";
+    public override string Background => City == 1 && Player.Level1BgImgName != ""
+        ? Player.Level1BgImgName
+        : Tables.GetCityConfigByLevel(City)?.cityBg ?? "";
 
     public override int[] Tunes => Tables.dicCityLook.GetValueOrDefault(City)?.tunes ?? base.Tunes;
 
@@ -58,7 +73,8 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     }
 
     /// <summary>The weights of <see cref="LevelControl.CustomerGroups"/> in the player's city.</summary>
-    internal static int[] GuestWeights => Tables.dicOrders.GetValueOrDefault(Player.ChaLevel)?.characterWeight is { Length: 5 } row ? row : evenWeights;
+    internal static int[] GuestWeights =>
+        Tables.dicOrders.GetValueOrDefault(Player.ChaLevel)?.characterWeight is { Length: 5 } weights ? weights : evenWeights;
 
     protected override CardSupplyData SupplyData => control.isReplayLevel ? visit : control.Data;
 
@@ -151,9 +167,10 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)
     {
         var groups = control.CustomerGroups.Zip(GuestWeights, static (ids, weight) => new GuestGroup(ids, weight)).Reverse();
-        // A guest with a special wish keeps it, instead of getting an order for any ingredients or one that another guest has
-        // left.
-        return order.IsAny || order.comFormulationIDs.Count > 0 ? groups.Select(group => group with { Ids = group.Ids.Where(id => !IsSpecial(id)) }) : groups;
+        if (!order.IsAny && order.comFormulationIDs.Count == 0)
+            return groups;
+        // A guest with a special wish does not get an order for any ingredients, or one that another guest has left.
+        return groups.Select(group => group with { Ids = group.Ids.Where(id => !IsSpecial(id)) });
     }
 
     protected override void OnSeated(MilkTeaProData order)
@@ -176,5 +193,9 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         return new(coins, bonus);
     }
 
+    /// <summary>
+    /// Returns what is special about a guest: "1" with the least and the most ingredients of their orders, which can be any, or
+    /// "2" with the percentage that they pay on top of the price.
+    /// </summary>
     static string[] Wish(int guest) => Tables.dicCharacterInfo.GetValueOrDefault(guest)?.specialFlg.Split('_') ?? [];
 }

@@ -6,9 +6,10 @@ public sealed class MilkTeaProData
     /// <summary>The guest who placed the order; 0 if there is none.</summary>
     public int characterID;
 
+    /// <summary>The number of the drink.</summary>
     public int id;
 
-    /// <summary>1 when any ingredients will do.</summary>
+    /// <summary>1 if any ingredients will do.</summary>
     public int isAnyMaterial;
 
     /// <summary>The number of ingredients, if any will do.</summary>

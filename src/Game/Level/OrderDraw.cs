@@ -19,7 +19,8 @@ static class OrderDraw
         var fresh = level.Drinks;
         var (served, anyOrders) = ServedNow(level, slot, fresh);
         var order = new MilkTeaProData { id = Draw(level, fresh, served, out var nothingNew) };
-        var mustBeAny = nothingNew || (manual && slot < orders.Count && (!orders[slot].IsAny || level.IsSpecial(level.CharacterAt(slot))));
+        var replaced = manual ? orders.ElementAtOrDefault(slot) : null;
+        var mustBeAny = nothingNew || (replaced != null && (!replaced.IsAny || level.IsSpecial(level.CharacterAt(slot))));
         if (mustBeAny || RandomHelper.RandomPercent(ChanceOfAny(level, anyOrders)))
         {
             order.isAnyMaterial = 1;

@@ -50,7 +50,8 @@ public sealed class CardsItem : BaseItem
     }
 
     /// <summary>
-    /// Handles a tap on the lock. If a card covers the lock or cards are raised, the tap lowers the cards instead.
+    /// Handles a tap on the lock. If cards are raised, the tap lowers them instead. If a card of another slot covers the lock,
+    /// the tap is meant for that slot.
     /// </summary>
     void OnCoinFaceTap(PointerEvent e, Action<GameControl> action)
     {

@@ -21,9 +21,9 @@ public sealed class CityRoad : BaseItem
 
     protected override void InitializeComponent()
     {
-        var dents = Get("steps").Transform;
-        for (var i = 0; i < dents.ChildCount; i++)
-            steps.Add((dents.GetChild(i).GameObject, dents.GetChild(i).GetChild(0).GameObject));
+        var parent = Get("steps").Transform;
+        for (var i = 0; i < parent.ChildCount; i++)
+            steps.Add((parent.GetChild(i).GameObject, parent.GetChild(i).GetChild(0).GameObject));
         Get<Button>("nextCity").AddClick(Explain);
     }
 

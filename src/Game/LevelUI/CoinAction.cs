@@ -16,7 +16,15 @@ public sealed record CoinAction(CoinActionType Type, Text coinText, long End, lo
     public void StartRollTextCoin()
     {
         StartCoinNum = coinText.Value.GetLargeNumStr();
-        Tween.Value(0f, 1f, Type == CoinActionType.ComOneOderFresh ? StepTime : RollTime, share => coinText.Value = (StartCoinNum + (long)((End - StartCoinNum) * (double)share)).ToBigNumExtension())
+        Tween.Value(0f, 1f, Type == CoinActionType.ComOneOderFresh ? StepTime : RollTime, Show)
             .OnComplete(static () => MsgDispatcher.SendMessage(GlobalEventType.CoinRollActionComplete));
+    }
+
+    /// <summary>Shows the number at a moment of the change.</summary>
+    /// <param name="progress">From 0 to 1.</param>
+    void Show(float progress)
+    {
+        var change = (long)((End - StartCoinNum) * (double)progress);
+        coinText.Value = (StartCoinNum + change).ToBigNumExtension();
     }
 }

@@ -27,7 +27,8 @@ public abstract partial class LevelDisplay
     public void SetTexPutCardNum()
     {
         var level = LevelModelChangeCtrl.I;
-        if (level.GetWaitCardNumInGame() is var waiting && shownCards != waiting)
+        var waiting = level.GetWaitCardNumInGame();
+        if (shownCards != waiting)
         {
             shownCards = waiting;
             texPutCardNum.Value = waiting.ToString();

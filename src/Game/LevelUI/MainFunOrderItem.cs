@@ -99,7 +99,8 @@ public sealed class MainFunOrderItem : BaseItem
     /// </summary>
     public void RefreshRefreshOrderBtnShow(Box seat)
     {
-        objRefreshBtn.GameObject.SetActive(ITutorial.Current.ShowsShop && Seat is { canPutCard: true, TopCard: 0 } && seat.AllCardIsWaitMove() && !PropControl.I.ItemIsUsing);
+        var isUntouched = Seat is { canPutCard: true, TopCard: 0 } && seat.AllCardIsWaitMove();
+        objRefreshBtn.GameObject.SetActive(isUntouched && ITutorial.Current.ShowsShop && !PropControl.I.ItemIsUsing);
         if (GameControl.I!.IsFull && objRefreshBtn is { GameObject.ActiveSelf: true, IsPlaying: false })
             objRefreshBtn.Play();
         FreeFreshBtn.SetActive(!Level.HasUsedFreeRefresh);

@@ -119,8 +119,14 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             Screens.Show<TipUI>(Lang.Text(key, args), UITipType.NormalTip);
     }
 
-    public void ShowGradeReward(GradesConfig grade) => Announce(grade.Coins, () =>
-        popUITool.AddStartUIPopType(grade.Coins == 0 == (grade.nc_reward == "") ? MainFunUIPopType.MulCollectionUI : MainFunUIPopType.collectionUI, grade));
+    public void ShowGradeReward(GradesConfig grade)
+    {
+        var hasCoins = grade.Coins != 0;
+        var hasDrink = grade.nc_reward != "";
+        // MulCollectionUI presents a drink together with coins, or a city without either.
+        var popUp = hasCoins == hasDrink ? MainFunUIPopType.MulCollectionUI : MainFunUIPopType.collectionUI;
+        Announce(grade.Coins, () => popUITool.AddStartUIPopType(popUp, grade));
+    }
 
     public void ShowReward(EventGrade grade) => Announce(0, () =>
     {
@@ -152,8 +158,8 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     /// </summary>
     public void AddToReward(long coins)
     {
-        if (rewards.TryPeek(out var read))
-            read.Coins += coins;
+        if (rewards.TryPeek(out var open))
+            open.Coins += coins;
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
     }
 
@@ -184,7 +190,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 
     void Congratulate()
     {
-        // Wait while another tip is open, because this one would not appear, and neither would the reward after it.
+        // Close another tip that is still open. Otherwise this one would not appear, and neither would the reward after it.
         Screens.Close<TipUI>();
         Screens.Show<TipUI>(Lang.Text("LevelTips_googleLan"), UITipType.SpecialTip, (Action)ShowNextReward);
     }

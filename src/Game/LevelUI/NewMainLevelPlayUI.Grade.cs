@@ -54,7 +54,8 @@ public partial class NewMainLevelPlayUI
             if (Level != LevelControl.I.Main || !Level.IsTravelling)
                 return null;
             // Slots are lost in the next city, so the text before the last grade advises to save coins.
-            return (CharacterInfoControl.I.IsLeavingSoon ? "mainPlayUI_lastGrade" : WayOnText, CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel));
+            var text = CharacterInfoControl.I.IsLeavingSoon ? "mainPlayUI_lastGrade" : WayOnText;
+            return (text, CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel));
         }
     }
 

@@ -22,8 +22,15 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     public RectTransform startGuideBtn => Get("StartGuideBtn").RectTransform;
 
     // The upper row of trays, as long as all of them are locked.
-    public override Vector2? TipPosition =>
-        GameControl.I is { } board && board.Boxes.Take(BoxControl.BoxesPerRow).All(static box => !box.boxInfo.IsUnlock) ? board.Boxes[0].Transform.LocalToScreen(overLock) : null;
+    public override Vector2? TipPosition
+    {
+        get
+        {
+            if (GameControl.I is not { } board || board.Boxes.Take(BoxControl.BoxesPerRow).Any(static box => box.boxInfo.IsUnlock))
+                return null;
+            return board.Boxes[0].Transform.LocalToScreen(overLock);
+        }
+    }
 
     public override void Refresh()
     {

@@ -26,7 +26,8 @@ public sealed class ServedDrink : Component
     public void Serve(Sprite drink, Action onReady)
     {
         this.onReady = onReady;
-        cup.Sprite = lid.Sprite = drink;
+        cup.Sprite = drink;
+        lid.Sprite = drink;
         GameObject.SetActive(true);
         AudioControl.I.PlayAudio(AudioDefine.bubbletea);
         Tween.Call(CupLandingTime, static () => AudioControl.I.PlayAudio(AudioDefine.putdown)).OwnedBy(this);

@@ -67,7 +67,7 @@ public sealed class MapCity : Component, IPointerClickHandler
         picture.ScaleTo(1, ShowTime).Eased(Ease.OutBack);
     }
 
-    /// <summary>Hides the name of the city while something covers a part of it, and shows it again afterwards.</summary>
+    /// <summary>Hides the name of the city while something covers part of it, and shows it again afterwards.</summary>
     /// <param name="isCovered">Returns whether something covers a rectangle, given in screen pixels.</param>
     public void CheckName(Camera camera, Predicate<Rect> isCovered)
     {
@@ -75,7 +75,9 @@ public sealed class MapCity : Component, IPointerClickHandler
             return;
         var place = plate.Transform;
         var area = plate.Bounds;
-        var covered = isCovered(Rect.FromMinMax(camera.WorldToScreen(place.TransformPoint(new(area.Min, 0))), camera.WorldToScreen(place.TransformPoint(new(area.Max, 0)))));
+        var min = camera.WorldToScreen(place.TransformPoint(new(area.Min, 0)));
+        var max = camera.WorldToScreen(place.TransformPoint(new(area.Max, 0)));
+        var covered = isCovered(Rect.FromMinMax(min, max));
         if (covered == isNameCovered)
             return;
         isNameCovered = covered;

@@ -9,9 +9,9 @@ namespace Zoqa.Map;
 
 /// <summary>The clouds over areas that the player has not reached. A sign on the nearest ones shows the required grade.</summary>
 /// <param name="bounds">The area of the map.</param>
-/// <param name="pixels">Pixels per world unit in the cached pictures of the clouds.</param>
+/// <param name="pixelsPerUnit">Resolution of the cached pictures of the clouds.</param>
 /// <param name="gradeOf">Returns the grade that opens an area.</param>
-sealed class MapClouds(GameObject clouds, Rect bounds, float pixels, Func<int, int> gradeOf)
+sealed class MapClouds(GameObject clouds, Rect bounds, float pixelsPerUnit, Func<int, int> gradeOf)
 {
     const string AreaName = "area-", Sign = "texUnlockLock";
 
@@ -69,7 +69,7 @@ sealed class MapClouds(GameObject clouds, Rect bounds, float pixels, Func<int, i
 
     /// <summary>Caches the clouds as pictures, one after the other. Call this in each frame until it returns false.</summary>
     /// <returns>Whether pictures are still missing.</returns>
-    public bool Finish()
+    public bool DrawNextPicture()
     {
         for (var i = 0; i < clouds.Transform.ChildCount; i++)
         {
@@ -78,7 +78,7 @@ sealed class MapClouds(GameObject clouds, Rect bounds, float pixels, Func<int, i
                 continue;
             if (!pictures.TryGetValue(cloud, out var picture))
                 pictures.Add(cloud, picture = Cache(cloud));
-            if (picture.Finish())
+            if (picture.DrawNext())
                 return true;
         }
         return false;
@@ -93,8 +93,8 @@ sealed class MapClouds(GameObject clouds, Rect bounds, float pixels, Func<int, i
             (min, max) = (Vector2.Min(min, Vector2.Min(one, other)), Vector2.Max(max, Vector2.Max(one, other)));
         }
         var area = Rect.FromMinMax(Vector2.Max(min, bounds.Min), Vector2.Min(max, bounds.Max));
-        var parts = Enumerable.Range(0, cloud.Transform.ChildCount).Select(i => cloud.Transform.GetChild(i).GameObject).Where(static part => part.Name != Sign);
-        return new(cloud, [.. parts], area, pixels, 1, 1, SortingOrder);
+        var children = Enumerable.Range(0, cloud.Transform.ChildCount).Select(i => cloud.Transform.GetChild(i).GameObject);
+        return new(cloud, [.. children.Where(static child => child.Name != Sign)], area, pixelsPerUnit, 1, 1, SortingOrder);
     }
 
     Vector2 Corner(SpriteRenderer puff, Vector2 share) => clouds.Transform.LocalPoint(puff.Transform.TransformPoint(new(puff.Bounds.At(share), 0)));

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
@@ -20,12 +21,18 @@ public sealed class MapControl : Component
     /// </summary>
     static readonly Vector3 place = new(100, 0, 0);
 
-    const float FramesPerSecond = 60, TimeToSee = 1.5f, TimeToReturn = 1.2f;
+    /// <summary>For <see cref="SettingConfig.carMoveSp"/>, which is a distance per frame.</summary>
+    const float FramesPerSecond = 60;
+
+    /// <summary>Speed of the van if the setting is invalid, in world units per second.</summary>
+    const float DefaultSpeed = 6;
+
+    const float TimeToSee = 1.5f, TimeToReturn = 1.2f;
 
     /// <summary>
-    /// Maximum number of pixels per world unit in the cached pictures. More would cost memory without a visible difference.
+    /// Maximum resolution of the cached pictures. More pixels would cost memory without a visible difference.
     /// </summary>
-    const float MaxPixels = 64, MaxCloudPixels = 28;
+    const float MaxPixelsPerUnit = 64, MaxCloudPixelsPerUnit = 28;
 
     /// <summary>The value of <see cref="MapView.Height"/> at which the snow has its original size.</summary>
     const float SnowHeight = 9.6f;
@@ -41,12 +48,15 @@ public sealed class MapControl : Component
 
     const float TimeToReveal = 0.6f;
 
+    /// <summary>The cities by their number on the route.</summary>
     readonly Dictionary<int, MapCity> cities = [];
     MapPicture ground = null!;
     MapClouds? clouds;
     MapVan van = null!;
     MapTip tip = null!;
     Transform routes = null!;
+
+    /// <summary>Whether all static parts of the map are cached as pictures.</summary>
     bool isDrawn;
 
     public static MapControl? Instance { get; internal set; }
@@ -122,7 +132,8 @@ public sealed class MapControl : Component
     /// <summary>Moves the map a little if buttons cover the next stop.</summary>
     public void RevealGoal()
     {
-        if (cities.TryGetValue(Reached + 1, out var goal) && MathF.Abs(goal.Point.Position.X - van.Transform.Position.X) < MaxGoalDistance)
+        if (cities.TryGetValue(Reached + 1, out var goal)
+            && MathF.Abs(goal.Point.Position.X - van.Transform.Position.X) < MaxGoalDistance)
             View.Reveal(goal.Point, GoalWidth, TimeToReveal);
     }
 
@@ -146,8 +157,8 @@ public sealed class MapControl : Component
         var background = Part(Background);
         View.Bounds = background.GetComponent<PolygonArea>()!.Bounds;
         View.Range = (Settings.MapScaleRange[0], Settings.MapScaleRange[1]);
-        var pixels = Screen.Height / (2f * Settings.MapDefalutSize);
-        ground = new(background, [background], View.Bounds, MathF.Min(pixels, MaxPixels), 2, 4, -1);
+        var pixelsPerUnit = Screen.Height / (2f * Settings.MapDefalutSize);
+        ground = new(background, [background], View.Bounds, MathF.Min(pixelsPerUnit, MaxPixelsPerUnit), columns: 2, rows: 4, order: -1);
         routes = Part(Routes).Transform;
         var stops = Part(Stops);
         foreach (var level in Tables.cityDic.Keys)
@@ -158,7 +169,7 @@ public sealed class MapControl : Component
                 city.Tapped += Visit;
             }
         if (new ZoqaMapFogParam().ReadConfig().isOpen)
-            clouds = new(Part(Fog), View.Bounds, MathF.Min(pixels, MaxCloudPixels), GetFogUnlockGrade);
+            clouds = new(Part(Fog), View.Bounds, MathF.Min(pixelsPerUnit, MaxCloudPixelsPerUnit), GetFogUnlockGrade);
         van = new(Car);
         tip = new(View);
     }
@@ -173,7 +184,9 @@ public sealed class MapControl : Component
     {
         clouds?.MoveSigns(View.Eye.Transform.LocalPosition.X);
         Snow.Transform.LocalScale = new(View.Height / SnowHeight);
-        if (isDrawn || WXStartUI.instance is { IsAtRest: false } || ground.Finish() || clouds?.Finish() == true)
+        if (isDrawn || WXStartUI.instance is { IsAtRest: false })
+            return;
+        if (ground.DrawNext() || clouds?.DrawNextPicture() == true)
             return;
         isDrawn = true;
         ground.ShrinkSources();
@@ -184,8 +197,10 @@ public sealed class MapControl : Component
     LineRenderer? RouteFrom(int level) => routes.Find(Route + level)?.GameObject.GetComponent<LineRenderer>();
 
     /// <summary>The grade that opens an area, which is the last one of the previous area.</summary>
-    static int GetFogUnlockGrade(int area) =>
-        Tables.cityDic.Values.Select(Tables.GetCityConfigById).Where(city => city?.areaNumber == area - 1).Max(static city => city?.characterLevel) ?? 0;
+    static int GetFogUnlockGrade(int area) => Tables.cityDic.Values
+        .Select(Tables.GetCityConfigById)
+        .Where(city => city?.areaNumber == area - 1)
+        .Max(static city => city?.characterLevel) ?? 0;
 
     static int AreaOf(int level) => Tables.GetCityConfigByLevel(level)?.areaNumber ?? 0;
 
@@ -196,8 +211,7 @@ public sealed class MapControl : Component
         var area = AreaOf(current);
         foreach (var (level, city) in cities)
         {
-            city.Show(level < current ? MapCityState.Passed : level == current ? MapCityState.Current : level == current + 1 ? MapCityState.Next : MapCityState.Locked,
-                Tables.GetCityConfigByLevel(level - 1)?.characterLevel ?? 0);
+            city.Show(StateOf(level), Tables.GetCityConfigByLevel(level - 1)?.characterLevel ?? 0);
             city.SetKnown(clouds == null || AreaOf(level) <= area, animated: false);
             if (RouteFrom(level) is not { } route)
                 continue;
@@ -207,9 +221,20 @@ public sealed class MapControl : Component
         }
         clouds?.Show(area);
         if (cities.GetValueOrDefault(current) is { } stop)
-            van.Park(stop.Transform.LocalPosition, (RouteFrom(current) ?? RouteFrom(current - 1))?.GameObject.GetComponent<MapLineInfo>()?.At(0) ?? LinePointMotion.Car);
+        {
+            var vehicles = (RouteFrom(current) ?? RouteFrom(current - 1))?.GameObject.GetComponent<MapLineInfo>();
+            van.Park(stop.Transform.LocalPosition, vehicles?.At(0) ?? LinePointMotion.Car);
+        }
         View.Height = Settings.MapDefalutSize;
         View.Followed = van.Transform;
+
+        MapCityState StateOf(int level) => (level - current) switch
+        {
+            < 0 => MapCityState.Passed,
+            0 => MapCityState.Current,
+            1 => MapCityState.Next,
+            _ => MapCityState.Locked,
+        };
     }
 
     /// <summary>The drive to the next city. If it is interrupted, the van is at its destination immediately.</summary>
@@ -260,7 +285,8 @@ public sealed class MapControl : Component
         var length = 0f;
         for (var i = 1; i < route.Count; i++)
             length += Vector2.Distance(route[i - 1], route[i]);
-        var speed = float.TryParse(Settings.carMoveSp, System.Globalization.CultureInfo.InvariantCulture, out var step) && step > 0 ? step * FramesPerSecond : 6;
+        var isValid = float.TryParse(Settings.carMoveSp, CultureInfo.InvariantCulture, out var unitsPerFrame) && unitsPerFrame > 0;
+        var speed = isValid ? unitsPerFrame * FramesPerSecond : DefaultSpeed;
         return MathF.Max(speed, length * 1000 / Settings.carMoveMaxT);
     }
 

@@ -22,16 +22,16 @@ sealed class MapPicture
     readonly Queue<(GameObject Painter, GameObject Piece, Texture Picture)> unfinished = [];
     readonly List<(GameObject Piece, Texture Picture)> pieces = [];
     readonly GameObject home;
-    readonly float pixels;
+    readonly float pixelsPerUnit;
     readonly int order;
 
     /// <param name="home">The parent of the pictures, at the origin of the map.</param>
     /// <param name="things">The objects to cache, with their children. Animated ones and particles are left out.</param>
-    /// <param name="pixels">Pixels per world unit. The pictures are sharpest if the screen has the same number.</param>
-    public MapPicture(GameObject home, IEnumerable<GameObject> things, Rect bounds, float pixels, int columns, int rows, int order)
+    /// <param name="pixelsPerUnit">Pixels per world unit. The pictures are sharpest if the screen has the same number.</param>
+    public MapPicture(GameObject home, IEnumerable<GameObject> things, Rect bounds, float pixelsPerUnit, int columns, int rows, int order)
     {
         this.home = home;
-        this.pixels = pixels;
+        this.pixelsPerUnit = pixelsPerUnit;
         this.order = order;
         foreach (var thing in things)
             Collect(thing);
@@ -42,7 +42,7 @@ sealed class MapPicture
 
     /// <summary>Draws the next picture. Call this in each frame until it returns false.</summary>
     /// <returns>Whether pictures are still missing.</returns>
-    public bool Finish()
+    public bool DrawNext()
     {
         while (unfinished.TryPeek(out var piece) && piece.Picture.IsDecoded)
         {
@@ -94,18 +94,18 @@ sealed class MapPicture
 
     void Add(Vector2 middle, Vector2 size)
     {
-        var (width, height) = ((int)(size.X * pixels) + Overlap, (int)(size.Y * pixels) + Overlap);
+        var (width, height) = ((int)(size.X * pixelsPerUnit) + Overlap, (int)(size.Y * pixelsPerUnit) + Overlap);
         var picture = new Texture("map", width, height);
         var painter = new GameObject("painter", home.Transform).AddComponent<Camera>();
         painter.GameObject.SetActive(false);
         painter.Transform.LocalPosition = new(middle, 0);
-        painter.OrthographicSize = height / pixels / 2;
+        painter.OrthographicSize = height / pixelsPerUnit / 2;
         painter.CullingMask = 1 << CachedLayer;
         painter.TargetTexture = picture;
         var piece = new GameObject("picture", home.Transform).AddComponent<SpriteRenderer>();
         piece.Transform.LocalPosition = new(middle, 0);
         piece.Sprite = new(picture);
-        piece.Size = new(width / pixels, height / pixels);
+        piece.Size = new(width / pixelsPerUnit, height / pixelsPerUnit);
         piece.SortingOrder = order;
         piece.GameObject.SetActive(false);
         pieces.Add((piece.GameObject, picture));

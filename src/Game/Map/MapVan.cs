@@ -65,7 +65,7 @@ sealed class MapVan(GameObject van)
         var isAfloat = motion is LinePointMotion.Ship or LinePointMotion.ShipReverse;
         car.SetActive(!isAfloat);
         ship.SetActive(isAfloat);
-        var isBack = motion is LinePointMotion.CarReverse or LinePointMotion.ShipReverse;
-        van.Transform.LocalScale = van.Transform.LocalScale with { X = MathF.Abs(van.Transform.LocalScale.X) * (isBack ? -1 : 1) };
+        var facesLeft = motion is LinePointMotion.CarReverse or LinePointMotion.ShipReverse;
+        van.Transform.LocalScale = van.Transform.LocalScale with { X = MathF.Abs(van.Transform.LocalScale.X) * (facesLeft ? -1 : 1) };
     }
 }

@@ -154,7 +154,8 @@ public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, I
     }
 
     /// <summary>Rounds a position to full screen pixels, because large pictures are drawn faster there.</summary>
-    Vector2 RoundToPixels(Vector2 place) => new(MathF.Round(place.X / UnitsPerPixel) * UnitsPerPixel, MathF.Round(place.Y / UnitsPerPixel) * UnitsPerPixel);
+    Vector2 RoundToPixels(Vector2 place) =>
+        new(MathF.Round(place.X / UnitsPerPixel) * UnitsPerPixel, MathF.Round(place.Y / UnitsPerPixel) * UnitsPerPixel);
 
     float UnitsPerPixel => 2 * Eye.OrthographicSize / Screen.Height;
 

@@ -24,7 +24,8 @@ public sealed class NewSettingUI : SettingScreen
             AudioControl.I.PlayVibrative(AudioControl.I.vibrativeTime_comit, AudioControl.I.vibrativeType_comit);
         });
         Get("vibration").SetActive(SDKToolManager.CanVibrate());
-        BindSwitch("btnCardTipSwift", "cardTipSwiftOff", static () => BoxControl.I.IsOpenUpCardTip, static isOn => BoxControl.I.IsOpenUpCardTip = isOn);
+        BindSwitch("btnCardTipSwift", "cardTipSwiftOff",
+            static () => BoxControl.I.IsOpenUpCardTip, static isOn => BoxControl.I.IsOpenUpCardTip = isOn);
         BindSwitch("btnFullScreen", "fullScreenOff", static () => FillsScreen, static isOn => Window.Current?.FillsScreen = isOn);
         Get("fullScreen").SetActive(Window.Current != null);
         Screen.Resized += ShowFullScreen;

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Simple settings with switches only. The game does not use them, but <see cref="NewSettingUI"/>.</summary>
+/// <summary>Simple settings with switches only. The game opens <see cref="NewSettingUI"/> instead.</summary>
 public sealed class settingUI : SettingScreen
 {
     protected override void Awake()
@@ -11,7 +11,10 @@ public sealed class settingUI : SettingScreen
         CloseBy("close", "mask");
         BindVolume("music", VoiceType.Music, GlobalData.MusicGameVolume, "MusicOn", "MusicOff");
         BindVolume("sound", VoiceType.Sound, GlobalData.SoundGameVolume, "SoundOn", "SoundOff");
-        Bind("virbe", static () => GlobalData.Vibration == 1, static () => GlobalData.Vibration = GlobalData.Vibration == 1 ? 0 : 1, "VirbeOn", "VirbeOff");
+        Bind("virbe",
+            static () => GlobalData.Vibration == 1,
+            static () => GlobalData.Vibration = GlobalData.Vibration == 1 ? 0 : 1,
+            "VirbeOn", "VirbeOff");
         Get("vibration").SetActive(SDKToolManager.CanVibrate());
     }
 

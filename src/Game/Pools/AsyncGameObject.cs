@@ -19,15 +19,14 @@ public sealed class AsyncGameObject : AsyncInstance
         Show(path);
     }
 
-    /// <summary>
-    /// Returns all objects to their pools that are shown by components of this type, at a game object or below it.
-    /// </summary>
+    /// <summary>Calls <see cref="Recycle"/> for all components of this type on a game object and below it.</summary>
     public static void RecycleChildren(GameObject root)
     {
         foreach (var place in root.GetComponentsInChildren<AsyncGameObject>(includeInactive: true))
             place.Recycle();
     }
 
+    /// <summary>Returns the shown object to its pool.</summary>
     public void Recycle()
     {
         path = "";

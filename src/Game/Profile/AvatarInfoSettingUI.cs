@@ -51,8 +51,9 @@ public sealed class AvatarInfoSettingUI : LevelPopUI
             });
             Get<ChoiceView>(pages[i].List).PickedChanged += _ => panel.Refresh();
         }
-        foreach (var change in (string[])[GlobalEventType.CharacterItemClick, GlobalEventType.AvatarFrameLoopItemClick, GlobalEventType.TitleLoopItemClick])
-            Listen(change, _ => Refresh());
+        Listen(GlobalEventType.CharacterItemClick, _ => Refresh());
+        Listen(GlobalEventType.AvatarFrameLoopItemClick, _ => Refresh());
+        Listen(GlobalEventType.TitleLoopItemClick, _ => Refresh());
         Listen(GlobalEventType.UndatePlayerNameInfo, ShowName);
         Open(0, 0);
     }

@@ -3,18 +3,31 @@ namespace Zoqa.Profile;
 /// <summary>A part of the player's card for which the player can choose between several options, such as the portrait.</summary>
 /// <param name="All">Returns the ids of all options, in display order.</param>
 /// <param name="HowToGet">Returns how to get an option. For frames and titles that the player has, returns a description.</param>
-public sealed record CardChoice(Func<IEnumerable<int>> All, Func<int, bool> IsOwned, Func<int> Chosen, Action<int> Choose, Func<int, string> NameOf, Func<int, string> HowToGet)
+public sealed record CardChoice(
+    Func<IEnumerable<int>> All,
+    Func<int, bool> IsOwned,
+    Func<int> Chosen,
+    Action<int> Choose,
+    Func<int, string> NameOf,
+    Func<int, string> HowToGet)
 {
     public static readonly CardChoice Portrait = OfGuests(static () => Card.AvatarId, static id => Card.SetAvatarId(id));
 
     public static readonly CardChoice Guest = OfGuests(static () => Card.CharacterId, static id => Card.SetCharacterId(id));
 
-    public static readonly CardChoice Frame = OfGoods(ItemhType.SkinHeadFrame, static () => Card.AvatarFrameId, static id => Card.SetAvatarFrameId(id));
+    public static readonly CardChoice Frame =
+        OfGoods(ItemhType.SkinHeadFrame, static () => Card.AvatarFrameId, static id => Card.SetAvatarFrameId(id));
 
-    public static readonly CardChoice Title = OfGoods(ItemhType.SkinTitle, static () => Card.TitleNameId, static id => Card.SetTitleNameId(id)) with { CanBeNone = true };
+    public static readonly CardChoice Title =
+        OfGoods(ItemhType.SkinTitle, static () => Card.TitleNameId, static id => Card.SetTitleNameId(id)) with { CanBeNone = true };
 
-    public static readonly CardChoice Place = new(AllPlaces, static id => Tables.IsUnlockTypeCityConfigByTypeID(id), static () => Card.CityBgId, static id => Card.SetCityBgId(id),
-        static id => Lang.Text(Tables.ToTypeCityConfigByTypeID(id)?.name ?? ""), HowToReach);
+    public static readonly CardChoice Place = new(
+        AllPlaces,
+        static id => Tables.IsUnlockTypeCityConfigByTypeID(id),
+        static () => Card.CityBgId,
+        static id => Card.SetCityBgId(id),
+        static id => Lang.Text(Tables.ToTypeCityConfigByTypeID(id)?.name ?? ""),
+        HowToReach);
 
     /// <summary>Whether the player can leave this part empty.</summary>
     public bool CanBeNone { get; private init; }
@@ -23,8 +36,9 @@ public sealed record CardChoice(Func<IEnumerable<int>> All, Func<int, bool> IsOw
 
     static ItemhControl Items => ItemhControl.I;
 
-    static CardChoice OfGuests(Func<int> chosen, Action<int> choose) =>
-        new(static () => GuestBook.All().Select(static guest => guest.id), GuestBook.IsKnown, chosen, choose, GuestBook.NameOf, GuestBook.WhereToMeet);
+    static CardChoice OfGuests(Func<int> chosen, Action<int> choose) => new(
+        static () => GuestBook.All().Select(static guest => guest.id),
+        GuestBook.IsKnown, chosen, choose, GuestBook.NameOf, GuestBook.WhereToMeet);
 
     static CardChoice OfGoods(ItemhType kind, Func<int> chosen, Action<int> choose) =>
         new(() => AllGoods(kind), IsInStock, chosen, choose, static id => Items.GetItemLangName(id), HowToEarn);
@@ -32,8 +46,11 @@ public sealed record CardChoice(Func<IEnumerable<int>> All, Func<int, bool> IsOw
     static bool IsInStock(int id) => Items.GetItemCount(id) > 0;
 
     /// <summary>The ids of all items of a type. Those that the player has come first.</summary>
-    static IEnumerable<int> AllGoods(ItemhType kind) =>
-        Tables.dicGameItem.Values.Where(row => Items.GetItemType(row.id) == kind).OrderBy(static row => !IsInStock(row.id)).ThenBy(static row => row.useParam1.ToInt()).Select(static row => row.id);
+    static IEnumerable<int> AllGoods(ItemhType kind) => Tables.dicGameItem.Values
+        .Where(row => Items.GetItemType(row.id) == kind)
+        .OrderBy(static row => !IsInStock(row.id))
+        .ThenBy(static row => row.useParam1.ToInt())
+        .Select(static row => row.id);
 
     static IEnumerable<int> AllPlaces()
     {
@@ -47,7 +64,8 @@ public sealed record CardChoice(Func<IEnumerable<int>> All, Func<int, bool> IsOw
         return ConfigMgr.GetTypeByID(place) switch
         {
             MilkType.MainGame => Lang.Text("PersonalInfo_Get10", Place.NameOf(place)),
-            MilkType.CityEvent => Lang.Text("PersonalInfo_Get11", Place.NameOf(place), Lang.Text(Tables.dicCityEventLevel.GetValueOrDefault(id)?.nameKey ?? "")),
+            MilkType.CityEvent => Lang.Text(
+                "PersonalInfo_Get11", Place.NameOf(place), Lang.Text(Tables.dicCityEventLevel.GetValueOrDefault(id)?.nameKey ?? "")),
             MilkType.MidAutumn => Lang.Text("PersonalInfo_Get12"),
             MilkType.StackHigh => Lang.Text("PersonalInfo_Get13"),
             MilkType.Christmas => Lang.Text("ChristmasBgUnlockDesc", id),
@@ -59,13 +77,16 @@ public sealed record CardChoice(Func<IEnumerable<int>> All, Func<int, bool> IsOw
     {
         if (IsInStock(good))
             return Items.GetItemLangDetail(good);
-        if (Tables.dicGameItem.GetValueOrDefault(good)?.useParam2 is { Length: > 0 } way)
-            return Lang.Text(way);
-        if (Tables.dicAchieveTask.Values.FirstOrDefault(task => Contains(task.taskRewards, good)) is { } task && Tables.dicAchieveTaskType.GetValueOrDefault(task.Type) is { } type)
-            return Lang.Text(type.TaskDescri.key, task.TaskTarget.ToBigNumExtension());
+        if (Tables.dicGameItem.GetValueOrDefault(good)?.useParam2 is { Length: > 0 } hint)
+            return Lang.Text(hint);
+        if (Tables.dicAchieveTask.Values.FirstOrDefault(task => Contains(task.taskRewards, good)) is { } level
+            && Tables.dicAchieveTaskType.GetValueOrDefault(level.Type) is { } badge)
+            return Lang.Text(badge.TaskDescri.key, level.TaskTarget.ToBigNumExtension());
         if (Tables.dicStackLevel.Values.FirstOrDefault(tower => Contains(tower.stageReward_H, good)) is { } tower)
             return Lang.Text("PersonalInfo_Get07", tower.StackTarget);
-        return Tables.dicAchieveReward.Values.FirstOrDefault(reward => Contains(reward.Rewards, good)) is { } points ? Lang.Text("PersonalInfo_Get02", points.TargetPoint) : "";
+        if (Tables.dicAchieveReward.Values.FirstOrDefault(stage => Contains(stage.Rewards, good)) is { } stage)
+            return Lang.Text("PersonalInfo_Get02", stage.TargetPoint);
+        return "";
     }
 
     static bool Contains(string[] rewards, int good) => rewards.Any(reward => reward.Split('_')[0].ToInt() == good);

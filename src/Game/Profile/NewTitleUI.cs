@@ -18,7 +18,8 @@ public sealed class NewTitleUI : GetItemPopUI
 
     protected override void Awake()
     {
-        if (hasPaused = !GlobalData.IsGamePause)
+        hasPaused = !GlobalData.IsGamePause;
+        if (hasPaused)
             GlobalData.PauseGame(true);
         foreach (var (i, title) in Titles.Index())
             AddPlate(i, title.itemId);

@@ -31,7 +31,7 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
 
     public int AvatarFrameId => Data.avatarFrameId;
 
-    /// <summary>The id of the player's favourite guest, who stands on the card.</summary>
+    /// <summary>The id of the player's favourite guest, whom the card shows.</summary>
     public int CharacterId => Data.characterId;
 
     /// <summary>Id of the place in the background of the card. It includes the mode.</summary>
@@ -71,14 +71,15 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
     /// <param name="id">0 for no title.</param>
     public void SetTitleNameId(int id) => Set(ref Data.tileNameId, id > 0 ? id.ToString() : "", GlobalEventType.TitleLoopItemClick);
 
-    public void SetPreferMilkTeaIdList(int place, int id) => Set(ref Data.preferMilkTeaIds[place], id, GlobalEventType.RefreshPersonalMilkTeaLoopItem);
+    public void SetPreferMilkTeaIdList(int place, int id) =>
+        Set(ref Data.preferMilkTeaIds[place], id, GlobalEventType.RefreshPersonalMilkTeaLoopItem);
 
     /// <summary>Sells the player a random name for coins. A tip says how many are left today, or why there is none.</summary>
     public void RandNewPlayerNameId()
     {
         if (RenamesLeft == 0)
             MainLevelPlayUICtrl.I.ShowTip("PersonalInfo_nameTip1");
-        else if (PlayerNames.Another(PlayerNameId) is { } name)
+        else if (PlayerNames.DrawOther(PlayerNameId) is { } name)
         {
             if (!Items.CostItem(ItemHConst.ItemId_Gold, Settings.randomNameCoin))
             {
@@ -94,9 +95,10 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
     /// <summary>Gives new players a name and a portrait, and updates saved data of older versions.</summary>
     void OnEnterGame(object[] args)
     {
-        AddMissing(Data.getAvatarFrameIdList.Select(static id => Items.GetItemType(id) != ItemhType.SkinHeadFrame && id <= 209_999 ? id + 200_000 : id));
-        AddMissing(Data.getTileNameIdList.Select(static id => Items.GetItemType(id) == ItemhType.SkinTitle ? id : id < 300_000 ? id + 300_000 : id > 599_999 ? id - 300_000 : id));
-        AddMissing(Tables.dicGameItem.Values.Where(static row => row.activeParam == 1 && Items.GetItemType(row.id) == ItemhType.SkinHeadFrame).Select(static row => row.id));
+        AddMissing(Data.getAvatarFrameIdList.Select(FrameFromOldId));
+        AddMissing(Data.getTileNameIdList.Select(TitleFromOldId));
+        var freeFrames = Tables.dicGameItem.Values.Where(static row => row.activeParam == 1 && Items.GetItemType(row.id) == ItemhType.SkinHeadFrame);
+        AddMissing(freeFrames.Select(static row => row.id));
         Data.getAvatarFrameIdList.Clear();
         Data.getTileNameIdList.Clear();
 
@@ -107,15 +109,29 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
         if (!IsGuest(Data.characterId))
             Data.characterId = Data.avatarId;
         if (Data.playerNameId == "")
-            Data.playerNameId = PlayerNames.First();
+            Data.playerNameId = PlayerNames.ForNewPlayer();
         manager.Save();
     }
 
+    /// <summary>The item of a frame, which can have a smaller number in saved data of older versions.</summary>
+    static int FrameFromOldId(int id) => Items.GetItemType(id) != ItemhType.SkinHeadFrame && id <= 209_999 ? id + 200_000 : id;
+
+    /// <summary>The item of a title, which can have a smaller or a larger number in saved data of older versions.</summary>
+    static int TitleFromOldId(int id) => id switch
+    {
+        _ when Items.GetItemType(id) == ItemhType.SkinTitle => id,
+        < 300_000 => id + 300_000,
+        > 599_999 => id - 300_000,
+        _ => id,
+    };
+
     static bool IsGuest(int id) => Tables.dicCharacterImg.GetValueOrDefault(id) is { unlockLevel: not 0 };
 
+    /// <summary>Gives the player those of the items that exist and that they do not have yet.</summary>
     static void AddMissing(IEnumerable<int> goods)
     {
-        var missing = goods.Where(static id => Tables.dicGameItem.ContainsKey(id) && Items.GetItemCount(id) == 0).Distinct().Select(static id => new RewardData(id, 1)).ToList();
+        var missing = goods.Where(static id => Tables.dicGameItem.ContainsKey(id) && Items.GetItemCount(id) == 0)
+            .Distinct().Select(static id => new RewardData(id, 1)).ToList();
         if (missing.Count > 0)
             Items.AddRewards(missing);
     }

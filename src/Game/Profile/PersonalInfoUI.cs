@@ -22,7 +22,8 @@ public sealed class PersonalInfoUI : LevelPopUI
         Get<Image>("avatarFrame").ShowFrame(Card.AvatarFrameId);
         Get<Text>("gradeTex").Value = grade.ToString();
         Get<Text>("nameText").Value = Card.PlayerNameId;
-        Get<Text>("texRank").SetLang(Tables.dicTitleConfig.Values.Where(rank => rank.needNum <= grade).MaxBy(static rank => rank.needNum)?.name ?? "");
+        var rank = Tables.dicTitleConfig.Values.Where(rank => rank.needNum <= grade).MaxBy(static rank => rank.needNum);
+        Get<Text>("texRank").SetLang(rank?.name ?? "");
         Get("PersonalTitleInfo").ShowTitle(Card.TitleNameId);
         drinks.Refresh();
     }
@@ -38,8 +39,11 @@ public sealed class PersonalInfoUI : LevelPopUI
         Get("btnShare").SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowShare));
         drinks.InstantiateNoNewItem(Get("PersonalMilkTeaInfo"));
         ShowProgress();
-        foreach (var change in (string[])[GlobalEventType.CityItemClick, GlobalEventType.CharacterItemClick, GlobalEventType.AvatarFrameLoopItemClick,
-            GlobalEventType.TitleLoopItemClick, GlobalEventType.UndatePlayerNameInfo, GlobalEventType.RefreshPersonalMilkTeaLoopItem])
+        foreach (var change in (string[])
+            [
+                GlobalEventType.CityItemClick, GlobalEventType.CharacterItemClick, GlobalEventType.AvatarFrameLoopItemClick,
+                GlobalEventType.TitleLoopItemClick, GlobalEventType.UndatePlayerNameInfo, GlobalEventType.RefreshPersonalMilkTeaLoopItem,
+            ])
             Listen(change, _ => Refresh());
     }
 

@@ -4,7 +4,7 @@ namespace Zoqa.Profile;
 static class PlayerNames
 {
     /// <summary>Returns the name of a new player, which ends with the last six characters of the player's id.</summary>
-    public static string First()
+    public static string ForNewPlayer()
     {
         var id = LoginControl.I.isLoginSuc ? $"{LoginControl.I.Uid}" : AppInfoManager.GetDeviceId();
         return Lang.Text("PersonalInfo_initName", id == "" ? "123456" : id[^Math.Min(id.Length, 6)..]);
@@ -13,7 +13,7 @@ static class PlayerNames
     /// <summary>
     /// Returns a random name in a random language, by the weights in the table; null if there is no other name.
     /// </summary>
-    public static string? Another(string current)
+    public static string? DrawOther(string current)
     {
         var languages = Tables.dicPlayerNameWeight.Values
             .Select(row => new RandWeigntTemplate<ELangType>((ELangType)row.id, row.randomWeigInG))
@@ -23,11 +23,11 @@ static class PlayerNames
 
     static string? Draw(ELangType language, string current)
     {
-        var names = Tables.dicPlayerNameLang.Values.Select(row => In(row, language)).Where(name => name != "" && name != current).ToList();
+        var names = Tables.dicPlayerNameLang.Values.Select(row => Translate(row, language)).Where(name => name != "" && name != current).ToList();
         return names.Count == 0 ? null : names[RandomHelper.Random(0, names.Count - 1)];
     }
 
-    static string In(PlayerNameLangConfig name, ELangType language) => language switch
+    static string Translate(PlayerNameLangConfig name, ELangType language) => language switch
     {
         ELangType.ZH_CN => name.zh_ch,
         ELangType.ZH_TW => name.zh_tw,

@@ -51,7 +51,12 @@ public sealed class PreferInfoSetting_BgUI : LevelPopUI
     {
         var isFromDrinks = curTab == PreferInfoTab.MilkTea;
         curTab = tab;
-        Get<StateComponent>("Tabs").SetState(tab switch { PreferInfoTab.City => "CityBgBtnSelect", PreferInfoTab.Character => "CharacterSelect", _ => "MilkTeaSelect" });
+        Get<StateComponent>("Tabs").SetState(tab switch
+        {
+            PreferInfoTab.City => "CityBgBtnSelect",
+            PreferInfoTab.Character => "CharacterSelect",
+            _ => "MilkTeaSelect",
+        });
         Slide("CityAndCharacterContent", tab == PreferInfoTab.MilkTea ? -1 : 0, seconds);
         Slide("MilkTeaContent", tab == PreferInfoTab.MilkTea ? 0 : 1, seconds);
         if (tab == PreferInfoTab.MilkTea)

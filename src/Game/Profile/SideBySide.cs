@@ -3,7 +3,7 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Profile;
 
-/// <summary>Moves pages that lie side by side.</summary>
+/// <summary>Moves pages that are side by side.</summary>
 static class SideBySide
 {
     /// <param name="x">The new horizontal position.</param>

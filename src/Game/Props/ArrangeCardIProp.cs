@@ -7,7 +7,8 @@ public sealed class ArrangeCardIProp : PropBase
 
     public override int Item => ItemHConst.Item_Sort;
 
-    public override PropTexts Texts => new("propRemindUI_arrangeText", "arrangeProDesc", "clearRemindUI_texArr", "clearRemindUI_btnTextArr", "Tip_NoCard");
+    public override PropTexts Texts =>
+        new("propRemindUI_arrangeText", "arrangeProDesc", "clearRemindUI_texArr", "clearRemindUI_btnTextArr", "Tip_NoCard");
 
     public override string Button => "arrangePropBtn";
 
@@ -22,7 +23,8 @@ public sealed class ArrangeCardIProp : PropBase
     public override int UnlockGrade => CharacterInfoControl.I.unlockArraGrade;
 
     // Sorting is useful if it would change any pile, no matter which tray the pile is in.
-    protected override bool HasTarget(LevelModel level) => Sort(level).Exists(pile => !level.PlayBoxes().Any(box => box.CardIDs.SequenceEqual(pile)));
+    protected override bool HasTarget(LevelModel level) =>
+        Sort(level).Exists(pile => !level.PlayBoxes().Any(box => box.CardIDs.SequenceEqual(pile)));
 
     public override void Use()
     {
@@ -46,9 +48,12 @@ public sealed class ArrangeCardIProp : PropBase
     {
         List<List<int>> piles = [.. level.PlayBoxes().Select(static _ => new List<int>())];
         var filled = piles.Take(Math.Max(1, piles.Count - 1));
-        var kinds = level.PlayBoxes().SelectMany(static box => box.CardIDs).GroupBy(static card => card);
-        foreach (var kind in kinds.OrderByDescending(kind => level.IsNeeded(kind.Key)).ThenByDescending(static kind => kind.Count()).ThenBy(static kind => kind.Key))
-            filled.MinBy(static pile => pile.Count)!.InsertRange(0, kind);
+        var ingredients = level.PlayBoxes().SelectMany(static box => box.CardIDs).GroupBy(static card => card)
+            .OrderByDescending(cards => level.IsNeeded(cards.Key))
+            .ThenByDescending(static cards => cards.Count())
+            .ThenBy(static cards => cards.Key);
+        foreach (var cards in ingredients)
+            filled.MinBy(static pile => pile.Count)!.InsertRange(0, cards);
         return piles;
     }
 }

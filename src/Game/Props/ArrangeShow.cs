@@ -44,12 +44,13 @@ public sealed class ArrangeShow : PropShow
     void Swallow(Box box)
     {
         var delay = DelayPerUnit * Vector3.Distance(box.Transform.Position, Transform.Position);
+        var height = Board.MoveCurH / 2;
         var cards = box.RemoveCards(static _ => true);
         for (var i = 0; i < cards.Count; i++)
         {
             Take(cards[i], Transform, -i);
             cards[i].Landed = GiveBack;
-            cards[i].Go(Vector3.Zero, new(FlightTime, delay + i * DelayPerCard, Board.MoveCurH / 2, Vector3.UnitY, scale: GameControl.ScaleAtDealButton));
+            cards[i].Go(Vector3.Zero, new(FlightTime, delay + i * DelayPerCard, height, Vector3.UnitY, scale: GameControl.ScaleAtDealButton));
         }
     }
 }

@@ -74,8 +74,8 @@ public sealed class MagnetShow : PropShow
     /// Returns the horizontal position above the middle of the guests who get cards, or the middle of the board if there are
     /// none.
     /// </summary>
-    static float MiddleOf(List<MagnetPull> pulls) =>
-        pulls.Where(static pull => pull.Target >= 0).Select(static pull => Board.Boxes[pull.Target].Transform.Position.X).Distinct().DefaultIfEmpty().Average();
+    static float MiddleOf(List<MagnetPull> pulls) => pulls.Where(static pull => pull.Target >= 0)
+        .Select(static pull => Board.Boxes[pull.Target].Transform.Position.X).Distinct().DefaultIfEmpty().Average();
 
     /// <summary>Adds the magnet for one ingredient. Its cards stretch towards it as soon as it has appeared.</summary>
     void Hang(MagnetPull[] pulls, float x)

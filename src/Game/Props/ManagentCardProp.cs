@@ -12,7 +12,8 @@ public sealed class ManagentCardProp : PropBase
 
     public override int Item => ItemHConst.Item_Magnet;
 
-    public override PropTexts Texts => new("propRemindUI_magentText", "magentProDesc", Level.Kind.MagnetText, "clearRemindUI_btnTextMag", "Tip_NoMargent");
+    public override PropTexts Texts =>
+        new("propRemindUI_magentText", "magentProDesc", Level.Kind.MagnetText, "clearRemindUI_btnTextMag", "Tip_NoMargent");
 
     public override string Button => "magnetPropBtn";
 
@@ -30,14 +31,14 @@ public sealed class ManagentCardProp : PropBase
 
     public override void Use()
     {
-        var pulls = Pull();
+        var pulls = PullCards();
         GameControl.I?.magnetShow.Play(pulls);
     }
 
     /// <summary>Returns the horizontal position of a magnet, from the middle of the row.</summary>
     public static float GetMagnentPosX(int count, int i, float step) => (i - (count - 1) / 2f) * step;
 
-    static List<MagnetPull> Pull()
+    static List<MagnetPull> PullCards()
     {
         var cards = CountCards(Level);
         var chosen = Level.ChooseForMagnet(cards);
@@ -51,7 +52,8 @@ public sealed class ManagentCardProp : PropBase
         return pulls;
     }
 
-    static Dictionary<int, int> CountCards(LevelModel level) => level.PlayBoxes().SelectMany(static box => box.CardIDs).CountBy(static card => card).ToDictionary();
+    static Dictionary<int, int> CountCards(LevelModel level) =>
+        level.PlayBoxes().SelectMany(static box => box.CardIDs).CountBy(static card => card).ToDictionary();
 
     /// <summary>
     /// Chooses an ingredient for each guest. Guests who are already collecting one get more of it. Then each recipe gets the
@@ -62,24 +64,30 @@ public sealed class ManagentCardProp : PropBase
     internal static Dictionary<int, List<int>> Choose(LevelModel level, Dictionary<int, int> cards)
     {
         var chosen = new Dictionary<int, List<int>>();
-        var empty = new List<int>();
+        var emptySeats = new List<int>();
         for (var order = 0; order < level.Orders.Count; order++)
-            if (BoxControl.BoxOfOrder(order) is var seat && level.Boxes[seat] is { IsUnlock: true, canPutCard: true } box)
-                if (box.TopCard == 0)
-                    empty.Insert(0, seat);
-                else if (cards.ContainsKey(box.TopCard))
-                    Take(box.TopCard, seat);
+        {
+            var seat = BoxControl.BoxOfOrder(order);
+            if (level.Boxes[seat] is not { IsUnlock: true, canPutCard: true } box)
+                continue;
+            if (box.TopCard == 0)
+                emptySeats.Insert(0, seat);
+            else if (cards.ContainsKey(box.TopCard))
+                Take(box.TopCard, seat);
+        }
 
-        int[] most = [.. RandomHelper.RandomGetNum(cards.Keys, cards.Count).OrderByDescending(card => cards[card])];
-        foreach (var seat in empty.Where(seat => !OrderOf(seat).IsAny))
-            Take(Array.Find(most, card => OrderOf(seat).Needs(card) && (!chosen.ContainsKey(card) || Surplus(card) > BoardRules.GroupSize)), seat);
-        foreach (var seat in empty.Where(seat => OrderOf(seat).IsAny))
-            Take(most.Where(card => !chosen.ContainsKey(card)).OrderBy(level.IsNeeded).FirstOrDefault(), seat);
+        int[] mostFirst = [.. RandomHelper.RandomGetNum(cards.Keys, cards.Count).OrderByDescending(card => cards[card])];
+        foreach (var seat in emptySeats.Where(seat => !OrderOf(seat).IsAny))
+            Take(Array.Find(mostFirst, card => OrderOf(seat).Needs(card) && IsLeft(card)), seat);
+        foreach (var seat in emptySeats.Where(seat => OrderOf(seat).IsAny))
+            Take(mostFirst.Where(card => !chosen.ContainsKey(card)).OrderBy(level.IsNeeded).FirstOrDefault(), seat);
         return chosen;
 
         MilkTeaProData OrderOf(int seat) => level.Orders[BoxControl.OrderOfBox(seat)];
 
-        int Surplus(int card) => cards[card] - chosen[card].Sum(seat => RoomOf(level, seat));
+        // Two guests only get the same ingredient if there are enough cards for both.
+        bool IsLeft(int card) =>
+            !chosen.TryGetValue(card, out var seats) || cards[card] - seats.Sum(seat => RoomOf(level, seat)) > BoardRules.GroupSize;
 
         void Take(int card, int seat)
         {

@@ -6,7 +6,7 @@ namespace Zoqa.Props;
 /// </summary>
 public abstract class PropBase
 {
-    /// <summary>Whether its animation is still running.</summary>
+    /// <summary>Whether the prop's animation is still running.</summary>
     public abstract bool isUsing { get; }
 
     /// <summary>The prop's item number.</summary>
@@ -14,10 +14,10 @@ public abstract class PropBase
 
     public abstract PropTexts Texts { get; }
 
-    /// <summary>Name of its button beside the board, in the templates.</summary>
+    /// <summary>Name of the prop's button beside the board, in the templates.</summary>
     public abstract string Button { get; }
 
-    /// <summary>Name of its picture in <see cref="MainMenu.clearRemindUI"/>.</summary>
+    /// <summary>Name of the prop's picture in <see cref="MainMenu.clearRemindUI"/>.</summary>
     public abstract string Picture { get; }
 
     /// <summary>Number of the short break that the prop's own button offers, in the table of videos.</summary>
@@ -26,8 +26,12 @@ public abstract class PropBase
     /// <summary>Number of the short break that is offered with the prop on a stuck board, in the table of videos.</summary>
     public virtual int OfferPlace => VideoPlace;
 
+    /// <summary>
+    /// Whether the player has unlocked the prop. A prop that is presented to the player when it is unlocked has to save this.
+    /// </summary>
     public virtual bool IsUnlocked { get => CharacterInfoControl.I.ChaGrade >= UnlockGrade; set { } }
 
+    /// <summary>The grade that unlocks the prop; 0 if it is available from the beginning.</summary>
     public virtual int UnlockGrade => 0;
 
     public long Count => ItemhControl.I.GetItemCount(Item);
@@ -79,7 +83,7 @@ public abstract class PropBase
     /// Called after a short break that was offered by the prop's own button. Gives the player the props, and uses one of them
     /// immediately if possible.
     /// </summary>
-    public void Grant() => Keep(Settings.VideoAddPropNum - (TryUse() ? 1 : 0));
+    public void Grant() => AddToStock(Settings.VideoAddPropNum - (TryUse() ? 1 : 0));
 
     /// <summary>
     /// Called after a short break that was offered on a stuck board. Uses the prop. If it cannot be used now, the player keeps
@@ -88,12 +92,13 @@ public abstract class PropBase
     public void Help()
     {
         if (!TryUse())
-            Keep(Settings.VideoAddPropNum);
+            AddToStock(Settings.VideoAddPropNum);
     }
 
+    /// <summary>Whether the prop would change anything in a level.</summary>
     protected abstract bool HasTarget(LevelModel level);
 
-    void Keep(int count)
+    void AddToStock(int count)
     {
         if (count > 0)
             ItemhControl.I.AddItem(Item, count);

@@ -16,12 +16,19 @@ sealed class BoardShake
 
     public void Update(float elapsed)
     {
-        if (sensor.IsShaken() && shakes++ == 0)
-            secondsLeft = Rules.ShakeAdsorb_time;
-        if (shakes == 0 || (secondsLeft -= elapsed) > 0)
+        if (sensor.IsShaken())
+        {
+            if (shakes == 0)
+                secondsLeft = Rules.ShakeAdsorb_time;
+            shakes++;
+        }
+        if (shakes == 0)
+            return;
+        secondsLeft -= elapsed;
+        if (secondsLeft > 0)
             return;
         if (shakes >= Rules.ShakeAdsorb_count && GameControl.I is { } board && IsPlayed(board) && board.CheckCanUseProp())
-            Pull(board);
+            MoveCard(board);
         shakes = 0;
     }
 
@@ -29,29 +36,39 @@ sealed class BoardShake
     /// Whether the player is using this board. On the roof it is hidden, and dragging cards back and forth there does not count
     /// as shaking.
     /// </summary>
-    static bool IsPlayed(GameControl board) => MainLevelPlayUICtrl.I.IsFree && board.Level == LevelModelChangeCtrl.I.Current && board.Raised is not { IsPulled: true };
+    static bool IsPlayed(GameControl board) => MainLevelPlayUICtrl.I.IsFree
+        && board.Level == LevelModelChangeCtrl.I.Current && board.Raised is not { IsPulled: true };
 
-    static void Pull(GameControl board)
+    static void MoveCard(GameControl board)
     {
-        var slots = board.Level.Boxes;
-        var cards = from box in RandomHelper.RandomGetNum(Enumerable.Range(0, BoxControl.FirstcommitBoxIndex), BoxControl.FirstcommitBoxIndex)
-                    from card in slots[box].CardIDs
-                    let seat = Array.FindIndex(slots, BoxControl.FirstcommitBoxIndex, seat => seat is { IsUnlock: true, canPutCard: true } && seat.TopCard == card)
-                    where seat >= 0
-                    select (box, card, seat);
-        if (cards.FirstOrDefault() is not (var from, > 0 and var kind, var to))
+        if (FindCard(board.Level.Boxes) is not (var from, var ingredient, var to))
             return;
         board.DownCurUpCard();
-        slots[from].CardIDs.Remove(kind);
-        var delivery = board.Level.Put(kind, 1, to);
+        board.Level.Boxes[from].CardIDs.Remove(ingredient);
+        var delivery = board.Level.Put(ingredient, 1, to);
         board.Level.Save();
 
-        var isTaken = false;
-        var moved = board.Boxes[from].RemoveCards(card => card == kind && !isTaken && (isTaken = true));
-        board.Boxes[to].AddCard(moved[0], new(board.GetCurMoveT(1).Item1, 0, board.MoveCurH, Vector3.UnitY, AudioDefine.deal));
+        // Only one card moves, even if the slot has several of this ingredient.
+        var missing = 1;
+        var moved = board.Boxes[from].RemoveCards(card => card == ingredient && missing-- > 0);
+        board.Boxes[to].AddCard(moved[0], new(board.GetCurMoveT(1).Time, 0, board.MoveCurH, Vector3.UnitY, AudioDefine.deal));
         if (delivery != null)
             ((CommitBox)board.Boxes[to]).Finish(delivery);
         board.CheckAtRest();
         AdControl.I.ReportActivityComplete("shakemagnet", "", "");
+    }
+
+    /// <summary>Returns a random card that a guest is collecting, its slot and the guest's seat; null if there is none.</summary>
+    static (int From, int Ingredient, int To)? FindCard(BoxInfo[] slots)
+    {
+        const int Trays = BoxControl.FirstcommitBoxIndex;
+        foreach (var from in RandomHelper.RandomGetNum(Enumerable.Range(0, Trays), Trays))
+            foreach (var card in slots[from].CardIDs)
+            {
+                var to = Array.FindIndex(slots, Trays, seat => seat is { IsUnlock: true, canPutCard: true } && seat.TopCard == card);
+                if (to >= 0)
+                    return (from, card, to);
+            }
+        return null;
     }
 }

@@ -1,6 +1,6 @@
 namespace Zoqa.Shake;
 
-/// <summary>Developer commands that set how much shaking brings a card, from the tree and on the board.</summary>
+/// <summary>Developer commands that set how much the player has to shake for a card, from the tree and on the board.</summary>
 static class ShakeCommands
 {
     [Command(CommandGroup.Daily, "Shaking: shakes for a card")]

@@ -63,8 +63,10 @@ public sealed class ShakeUI : LevelPopUI
             tune = -1;
         }
         ShakeControl.I.CurLevelShakeAddFoodCount++;
-        foreach (var (name, isShown) in ((string, bool)[])[("start", false), ("btn_shakeStart", false), ("btn_close", false), ("timeing", true), ("how", true)])
-            Get(name).SetActive(isShown);
+        foreach (var name in (string[])["start", "btn_shakeStart", "btn_close"])
+            Get(name).SetActive(false);
+        foreach (var name in (string[])["timeing", "how"])
+            Get(name).SetActive(true);
         ShowTime(Seconds);
         ShowDropped();
         World.Current.Routines.Start(Run(), this);

@@ -66,12 +66,13 @@ public sealed class ShareControl : ControlBase<ShareControl>
             _ => false,
         };
 
-        bool IsTurn(int wait, int place)
+        // Whether the pop-up has opened often enough. A difficulty rule can change the number.
+        bool IsTurn(int timesWithout, int indexInRule)
         {
             if (!switches.Other_open)
                 return false;
             var times = Data.shareDic.GetValueOrDefault(popUp);
-            if (times >= DynamicDiffControl.I.GetShareConfigs(LevelModelChangeCtrl.I.Current, wait, place))
+            if (times >= DynamicDiffControl.I.GetShareConfigs(LevelModelChangeCtrl.I.Current, timesWithout, indexInRule))
                 return true;
             Data.shareDic[popUp] = times + 1;
             manager.Save();
@@ -102,13 +103,19 @@ public sealed class ShareControl : ControlBase<ShareControl>
     {
         var file = SDKToolManager.SharePicture(picture.ToPng());
         if (file != "")
-            Count(name);
+            CountShare(name);
         return file;
     }
 
     /// <summary>Whether the start screen shows the button for following the game. New players see it after some days.</summary>
-    public bool GetWeiboEntryShow() => invitation != null
-        && (IsFollowing ? invitation.WeiboEntry_open : invitation.gotoWeibo_open && SignInActivityControl.I.SignInDayNum >= invitation.weibo_loginDayLimit);
+    public bool GetWeiboEntryShow()
+    {
+        if (invitation == null)
+            return false;
+        if (IsFollowing)
+            return invitation.WeiboEntry_open;
+        return invitation.gotoWeibo_open && SignInActivityControl.I.SignInDayNum >= invitation.weibo_loginDayLimit;
+    }
 
     /// <summary>Removes the red dot from the invitation to follow the game.</summary>
     public void HideWeiboRedPoint() => manager.Save(ref Data.gotoWeiboRedPoint, false);
@@ -129,7 +136,7 @@ public sealed class ShareControl : ControlBase<ShareControl>
 
     void OnEnterGame(object[] args) => invitation = SDKExtension.IsOpen(SDKOpenFunction.ShowFollow) ? new ZoqaGoToWeibo().ReadConfig() : null;
 
-    void Count(string name)
+    void CountShare(string name)
     {
         Data.foodShareCount = FoodSharesToday + (name == nameof(foodRemindUI) ? 1 : 0);
         PerDay.Add(ref Data.lastLoginDayTime, ref Data.curShareCount);

@@ -22,9 +22,10 @@ public sealed class ShareUI : LevelPopUI
     /// Number of the city on the postcard. At the end of a city it is still this city, although the saved data already contains
     /// the next one.
     /// </summary>
-    static int City => LevelControl.I.CurOrderIndex - (IsAtEndOfRoad ? 1 : 0);
+    static int City => LevelControl.I.CurOrderIndex - (IsAtEndOfCity ? 1 : 0);
 
-    static bool IsAtEndOfRoad => LevelControl.I is { Main.IsEnding: true, IsPassAllLevel: false, isReplayLevel: false } && Screens.GetUI<StartUI>() == null;
+    static bool IsAtEndOfCity =>
+        LevelControl.I is { Main.IsEnding: true, IsPassAllLevel: false, isReplayLevel: false } && Screens.GetUI<StartUI>() == null;
 
     protected override void Awake()
     {
@@ -70,7 +71,8 @@ public sealed class ShareUI : LevelPopUI
         Get("postcard").SetActive(false);
         Get("photo").SetActive(true);
         Get<RawImage>("photo").Texture = photo;
-        Get<RectTransform>("photo").SizeDelta = new Vector2(photo.Width, photo.Height) * Math.Min(MaxPhotoWidth / photo.Width, MaxPhotoHeight / photo.Height);
+        var scale = Math.Min(MaxPhotoWidth / photo.Width, MaxPhotoHeight / photo.Height);
+        Get<RectTransform>("photo").SizeDelta = new Vector2(photo.Width, photo.Height) * scale;
     }
 
     void ShowPostcard()

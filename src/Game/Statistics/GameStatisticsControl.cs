@@ -119,7 +119,8 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
         GameStatisticsExpansion.AddEventCount(StatisticsEvent.AddUpLoginDays, 1);
         foreach (var key in dailyKeys)
             GameStatisticsExpansion.ResetEventCount(key);
-        GameStatisticsExpansion.SetEventCount(StatisticsEvent.LaunchLoginDays, (TimeUtil.LocalNow - TimeHelper.ToDateTime(data.firstStartTimeStamp)).Days);
+        var sinceFirstStart = TimeUtil.LocalNow - TimeHelper.ToDateTime(data.firstStartTimeStamp);
+        GameStatisticsExpansion.SetEventCount(StatisticsEvent.LaunchLoginDays, sinceFirstStart.Days);
     }
 
     static void OnVideoPlayed(object[] args)
@@ -132,7 +133,9 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
     {
         if (args is not [int item, long change, ..])
             return;
-        var (ever, today) = change < 0 ? (StatisticsEvent.ItemsConsume, StatisticsEvent.TodayItemsConsume) : (StatisticsEvent.ItemsGet, StatisticsEvent.TodayItemsGet);
+        var (ever, today) = change < 0
+            ? (StatisticsEvent.ItemsConsume, StatisticsEvent.TodayItemsConsume)
+            : (StatisticsEvent.ItemsGet, StatisticsEvent.TodayItemsGet);
         GameStatisticsExpansion.AddEventCount(ever, item, Math.Abs(change));
         GameStatisticsExpansion.AddEventCount(today, item, Math.Abs(change));
     }

@@ -51,7 +51,11 @@ public sealed class GameStatisticsManager : DataManager<GameStatisticsJsonData>
         CommonMsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(key), change);
     }
 
-    public void SetCount(int key, int part, long value) => AddCount(key, part, value - (Find(key) is { } record ? Find(record, part)?.count ?? 0 : 0));
+    public void SetCount(int key, int part, long value)
+    {
+        var before = Find(key) is { } record ? Find(record, part)?.count ?? 0 : 0;
+        AddCount(key, part, value - before);
+    }
 
     public void AddCount(int key, long change)
     {

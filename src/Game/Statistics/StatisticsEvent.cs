@@ -2,7 +2,7 @@ namespace Zoqa.Statistics;
 
 /// <summary>
 /// Keys of the values that are counted for the player. Tables use them in the conditions of activities. "For each item" means
-/// that there is also a value for every single item.
+/// that every item has its own value.
 /// </summary>
 public static class StatisticsEvent
 {
@@ -10,9 +10,17 @@ public static class StatisticsEvent
 
     /// <summary>The current time in milliseconds since 1970. Its message is sent every second.</summary>
     public const int Date = 10000;
+
+    /// <summary>Number of short breaks without a reward.</summary>
     public const int AddUpInsertTimes = 10001;
+
+    /// <summary>Number of short breaks for which the player got a reward.</summary>
     public const int AddUpADTimes = 10002;
+
+    /// <summary>Number of short breaks without a reward today.</summary>
     public const int TodayInsert = 10004;
+
+    /// <summary>Number of short breaks for which the player got a reward today.</summary>
     public const int TodayAD = 10005;
 
     /// <summary>Number of items spent, for each item.</summary>
@@ -29,6 +37,8 @@ public static class StatisticsEvent
 
     /// <summary>The player's grade.</summary>
     public const int Lv = 10011;
+
+    /// <summary>Number of grades that the player has completed.</summary>
     public const int LvUpgrade = 10012;
 
     /// <summary>Number of the player's city.</summary>

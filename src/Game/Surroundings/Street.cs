@@ -40,7 +40,10 @@ public sealed class Street : IBackdrop
         var (mood, colour) = StreetLook.Current;
         var scene = new Scene(mood, colour, window, game);
         if (!IsAtWork && scene != wanted)
-            _ = Redraw(wanted = scene);
+        {
+            wanted = scene;
+            _ = Redraw(scene);
+        }
         isNew = false;
         painted = (StreetShade.Sum, Opacity);
         canvas.DrawColor(night);
@@ -65,8 +68,10 @@ public sealed class Street : IBackdrop
         var image = picture.Image;
         var oldGame = picture.Scene.Game;
         var scale = (float)game.Height / oldGame.Height;
+        var left = game.Left - oldGame.Left * scale;
+        var top = game.Top - oldGame.Top * scale;
         paint.Color = SKColors.White.WithAlpha((byte)(opacity * 255));
-        canvas.DrawImage(image, SKRect.Create(game.Left - oldGame.Left * scale, game.Top - oldGame.Top * scale, image.Width * scale, image.Height * scale), SKSamplingOptions.Default, paint);
+        canvas.DrawImage(image, SKRect.Create(left, top, image.Width * scale, image.Height * scale), SKSamplingOptions.Default, paint);
     }
 
     async Task Redraw(Scene scene)
@@ -75,13 +80,15 @@ public sealed class Street : IBackdrop
         try
         {
             var path = AssetPath.Template("Prefabs/Street");
-            if (BundleStore.Content.Open(AssetPath.Bundle(path)) is not { } bundle || await bundle.LoadAsync<Template>(AssetPath.Name(path)) is not { } template)
+            var bundle = BundleStore.Content.Open(AssetPath.Bundle(path));
+            if (bundle == null || await bundle.LoadAsync<Template>(AssetPath.Name(path)) is not { } template)
                 return;
             // The season is not known before the title is loaded. Waiting for it avoids drawing the street twice.
             while (WXStartUI.instance is { Mood: null })
                 await Task.Yield();
             (var mood, var colour) = StreetLook.Current;
-            scene = wanted = scene with { Mood = mood, Colour = colour };
+            scene = scene with { Mood = mood, Colour = colour };
+            wanted = scene;
             using var drawing = Draw(template, scene);
             var image = await Task.Run(() => ToImage(drawing, scene.Window));
             previous?.Image.Dispose();

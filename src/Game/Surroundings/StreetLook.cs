@@ -18,8 +18,15 @@ public sealed class StreetLook : Component
     /// <summary>
     /// The current look. While the title is open, it is the title's look, because the title hides everything else.
     /// </summary>
-    public static (StreetMood Mood, Color Colour) Current =>
-        WXStartUI.instance is { Mood: { } mood } ? (mood, rose) : shown is [.., var last] ? (last.Mood, last.Colour) : (StreetMood.Day, rose);
+    public static (StreetMood Mood, Color Colour) Current
+    {
+        get
+        {
+            if (WXStartUI.instance is { Mood: { } mood })
+                return (mood, rose);
+            return shown is [.., var last] ? (last.Mood, last.Colour) : (StreetMood.Day, rose);
+        }
+    }
 
     public StreetMood Mood { get; set; }
 

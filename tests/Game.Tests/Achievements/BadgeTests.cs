@@ -10,9 +10,10 @@ public sealed class BadgeTests : FeatureTest
     static long ProgressOf(AchieveTaskEnum kind) => Wall.Tasks.Single(task => task.Kind == kind).Progress;
 
     [Fact]
-    public void Every_level_and_every_stage_pays_once()
+    public void Every_badge_level_and_chest_stage_pays_once()
     {
-        var expected = Tables.dicAchieveTask.Values.SelectMany(static level => level.taskRewards).Concat(Tables.dicAchieveReward.Values.SelectMany(static stage => stage.Rewards))
+        var expected = Tables.dicAchieveTask.Values.SelectMany(static level => level.taskRewards)
+            .Concat(Tables.dicAchieveReward.Values.SelectMany(static stage => stage.Rewards))
             .Select(static text => AchieveControl.RewardOf(text)!).GroupBy(static reward => reward.itemId)
             .ToDictionary(static equal => equal.Key, static equal => Stock.GetItemCount(equal.Key) + equal.Sum(static reward => reward.itemCount));
         foreach (var kind in Enum.GetValues<AchieveTaskEnum>())
@@ -50,7 +51,7 @@ public sealed class BadgeTests : FeatureTest
         Wall.ClaimAll();
         var levels = Tables.dicAchieveTask.Values.Where(static level => (AchieveTaskEnum)level.Type == AchieveTaskEnum.FinishMilk);
         Assert.True(Wall.Points > levels.Sum(static level => level.AchievePoint), "The coins earn another badge");
-        Assert.Equal((0, false), (Wall.Waiting, Wall.CanClaimAchieveReward));
+        Assert.Equal((0, false), (Wall.ClaimableRewards, Wall.CanClaimAchieveReward));
     }
 
     [Fact]
@@ -73,7 +74,9 @@ public sealed class BadgeTests : FeatureTest
         MsgDispatcher.SendMessage(GlobalEventType.OpenUI);
         Stock.CostItem(dancer, 1);
         StartAgain();
-        Assert.Equal((30, 1, 1), (ProgressOf(AchieveTaskEnum.CumulativeGold), ProgressOf(AchieveTaskEnum.CumulativeDanceRole), ProgressOf(AchieveTaskEnum.UnlockCity)));
+        Assert.Equal(
+            (30, 1, 1),
+            (ProgressOf(AchieveTaskEnum.CumulativeGold), ProgressOf(AchieveTaskEnum.CumulativeDanceRole), ProgressOf(AchieveTaskEnum.UnlockCity)));
 
         LevelControl.I.EnterLevel();
         Order(0, new() { id = 1001, isAnyMaterial = 1, needForNum = 2 });

@@ -29,12 +29,12 @@ public sealed class ActivityScreenTests : GameRun
         Control.BindPopUI(Fair, typeof(ActivityUI), typeof(TabStoreUI));
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
         Seconds(3);
-        var way = Screens.GetUI<StartUI>()!.Get("setBtn").Clone(Screens.GetUI<StartUI>()!.transform).GetComponent<Button>()!;
-        Control.BindActivity(Fair, way);
-        Assert.True(way.GameObject.ActiveSelf);
+        var button = Screens.GetUI<StartUI>()!.Get("setBtn").Clone(Screens.GetUI<StartUI>()!.transform).GetComponent<Button>()!;
+        Control.BindActivity(Fair, button);
+        Assert.True(button.GameObject.ActiveSelf);
 
         Close<ActivityUI>();
-        way.Click();
+        button.Click();
         Seconds(1);
         Close<ActivityUI>();
 
@@ -44,7 +44,7 @@ public sealed class ActivityScreenTests : GameRun
         ConfigMgr.Instance.dicActivity.Remove(Fair);
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         Seconds(2);
-        Assert.False(way.GameObject.ActiveSelf);
+        Assert.False(button.GameObject.ActiveSelf);
         Assert.Empty(Errors);
     }
 
@@ -58,9 +58,9 @@ public sealed class ActivityScreenTests : GameRun
         Screens.Show<ActivityUI>();
         Seconds(1);
         Close<ActivityUI>();
-        var way = Screens.GetUI<StartUI>()!.Get("setBtn").Clone(Screens.GetUI<StartUI>()!.transform).GetComponent<Button>()!;
-        Control.BindActivity(ShopControl.Shops, way);
-        way.Click();
+        var button = Screens.GetUI<StartUI>()!.Get("setBtn").Clone(Screens.GetUI<StartUI>()!.transform).GetComponent<Button>()!;
+        Control.BindActivity(ShopControl.Shops, button);
+        button.Click();
         Seconds(1);
         Close<TabStore2UI>();
         Assert.Empty(Errors);
@@ -90,27 +90,32 @@ public sealed class ActivityScreenTests : GameRun
         OpenLevel();
         var fair = Screens.Show<CityEventHomeUI>();
         Seconds(1);
-        var (way, name) = (fair.Get<Text>("texShop"), fair.Get<Text>("texShop").Value);
+        var (caption, name) = (fair.Get<Text>("texShop"), fair.Get<Text>("texShop").Value);
         var entry = StartUICtrl.I.Entries.First(static entry => entry.Id == DynamicBtn.StickerShopItem);
         var (shop, begin) = (ConfigMgr.Instance.dicActivity[ShopControl.Shops], TimeUtil.LocalNow.AddHours(23.5));
-        ConfigMgr.Instance.dicActivity[ShopControl.Shops] = new() { id = ShopControl.Shops, open = 1, launchType = [StatisticsEvent.Date], launchParams = [$"{begin:yyyyMMddHHmmss}"] };
+        ConfigMgr.Instance.dicActivity[ShopControl.Shops] = new()
+        {
+            id = ShopControl.Shops, open = 1,
+            launchType = [StatisticsEvent.Date], launchParams = [$"{begin:yyyyMMddHHmmss}"],
+        };
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         Seconds(2);
-        Assert.Equal("23h 29m", way.Value);
-        Assert.Equal(way.Value, entry.TimeLeft!());
+        Assert.Equal("23h 29m", caption.Value);
+        Assert.Equal(caption.Value, entry.TimeLeft!());
         Assert.Equal(0, RedDotSystem.I.GetValue(RedDotPath.WeekChallShopBtn));
+        var opening = Lang.Text("ChristmasActivityUI_Tip8", LangConfigHelper.GetMonthLangValue(begin.Month), begin.Day);
         foreach (var tap in (Action[])[fair.Get<Button>("ShopBtn").Click, entry.Open])
         {
             tap();
             Seconds(0.5f);
-            Assert.Equal(Lang.Text("ChristmasActivityUI_Tip8", LangConfigHelper.GetMonthLangValue(begin.Month), begin.Day), Screens.GetUI<TipUI>()?.Get<Text>("texTip01").Value);
+            Assert.Equal(opening, Screens.GetUI<TipUI>()?.Get<Text>("texTip01").Value);
             Screens.Close<TipUI>();
             Seconds(0.5f);
         }
         ConfigMgr.Instance.dicActivity[ShopControl.Shops] = shop;
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         Seconds(2);
-        Assert.Equal((name, ""), (way.Value, entry.TimeLeft!()));
+        Assert.Equal((name, ""), (caption.Value, entry.TimeLeft!()));
         Assert.Empty(Errors);
     }
 

@@ -43,7 +43,9 @@ public sealed class ActivityTests : FeatureTest
                 StartAgain();
             states.Add(State);
         }
-        Assert.Equal([ActivityState.Close, ActivityState.Close, ActivityState.Notice, ActivityState.Launch, ActivityState.Over, ActivityState.Close], states);
+        Assert.Equal(
+            [ActivityState.Close, ActivityState.Close, ActivityState.Notice, ActivityState.Launch, ActivityState.Over, ActivityState.Close],
+            states);
     }
 
     [Fact]
@@ -78,7 +80,12 @@ public sealed class ActivityTests : FeatureTest
     [InlineData(1, "", ActivityState.Launch)]
     public void An_activity_starts_when_the_player_has_enough_coins(int open, string coins, ActivityState state)
     {
-        Table = new() { id = Fair, open = open, noticeType = [-1], noticeParams = ["1"], launchType = [StatisticsEvent.possessItem], launchParams = [coins] };
+        Table = new()
+        {
+            id = Fair, open = open,
+            noticeType = [-1], noticeParams = ["1"],
+            launchType = [StatisticsEvent.possessItem], launchParams = [coins],
+        };
         Stock.AddItem(Coins, 5);
         StartAgain();
         Assert.Equal(state, State);

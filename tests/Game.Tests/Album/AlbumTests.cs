@@ -46,20 +46,28 @@ public sealed class AlbumTests : GameRun
         foreach (var mode in Enum.GetValues<MilkType>())
             Tables.Modes[mode] = new Mode();
         LevelControl.I.EventCharacters.Add(static () => Tables.dicCharacterImg.Keys);
-        ItemhControl.I.AddRewards(Tables.dicGameItem.Keys.Where(static item => ItemhControl.I.GetItemType(item) is ItemhType.Brand or ItemhType.Role).Select(static item => new RewardData(item, 1)));
+        ItemhControl.I.AddRewards(Tables.dicGameItem.Keys
+            .Where(static item => ItemhControl.I.GetItemType(item) is ItemhType.Brand or ItemhType.Role)
+            .Select(static item => new RewardData(item, 1)));
 
         var drinks = DrinkGroup.OfCities().Concat(DrinkGroup.OfEvents()).ToList();
         Assert.All(drinks, static group => Assert.Equal(group.Drinks.Count, group.Known));
-        Assert.Equal(Enum.GetValues<MilkType>().SelectMany(static mode => Tables.MilksOf(mode).Select(id => ConfigMgr.GetIDWithType(mode, id))).Except(DrinksOfOtherTests()).Order(),
+        var allDrinks = Enum.GetValues<MilkType>().SelectMany(static mode => Tables.MilksOf(mode).Select(id => ConfigMgr.GetIDWithType(mode, id)));
+        Assert.Equal(
+            allDrinks.Except(DrinksOfOtherTests()).Order(),
             drinks.SelectMany(static group => group.Drinks).Select(static drink => drink.id).Order());
 
         var guests = AlbumGuest.All();
         Assert.All(guests, static guest => Assert.True(guest.IsKnown));
-        Assert.Equal(Tables.dicCharacterImg.Values.Where(static row => row.unlockLevel != 0).Select(static row => row.id).Order(), guests.Select(static guest => guest.Row.id).Order());
-        Assert.All(Tables.dicBrands.Keys, static dancer => Assert.True(IllustrateControl.IsUnlockRole(dancer) && IllustrateControl.IsCanShowStage(dancer)));
+        Assert.Equal(
+            Tables.dicCharacterImg.Values.Where(static row => row.unlockLevel != 0).Select(static row => row.id).Order(),
+            guests.Select(static guest => guest.Row.id).Order());
+        Assert.All(Tables.dicBrands.Keys, static dancer =>
+            Assert.True(IllustrateControl.IsUnlockRole(dancer) && IllustrateControl.IsCanShowStage(dancer)));
 
         Assert.Equal(Tables.bgDic_MainLevel.Count, Places.Cities().Count);
-        Assert.Equal(Tables.dicCityEventLevel.Keys.Order(), AlbumFair.All().SelectMany(static fair => fair.Places).OfType<CityConfig>().Select(static place => ConfigMgr.GetRealID(place.id)).Order());
+        var placesOfFairs = AlbumFair.All().SelectMany(static fair => fair.Places).OfType<CityConfig>();
+        Assert.Equal(Tables.dicCityEventLevel.Keys.Order(), placesOfFairs.Select(static place => ConfigMgr.GetRealID(place.id)).Order());
     }
 
     [Fact]
@@ -75,7 +83,9 @@ public sealed class AlbumTests : GameRun
     {
         while (CharacterInfoControl.I.ChaLevel < 2)
             CharacterInfoControl.I.UpGrade(100);
-        Assert.All(Tables.dicCharacterImg.Values.Where(static row => row.unlockLevel > 0), static row => Assert.Equal(row.unlockLevel <= 2, GuestBook.IsKnown(row.id)));
+        Assert.All(
+            Tables.dicCharacterImg.Values.Where(static row => row.unlockLevel > 0),
+            static row => Assert.Equal(row.unlockLevel <= 2, GuestBook.IsKnown(row.id)));
 
         var moon = Tables.dicMidAutumnMilkTea.Keys.First();
         Tables.Modes.Clear();
@@ -85,8 +95,9 @@ public sealed class AlbumTests : GameRun
     }
 
     /// <summary>Drinks that players have created in earlier tests, because all tests share the tables.</summary>
-    static IEnumerable<int> DrinksOfOtherTests() =>
-        Tables.dicMilkTea.Values.Where(static drink => drink.rankIndex == GuideControl.OwnDrink).Select(static drink => ConfigMgr.GetIDWithType(MilkType.MainGame, drink.id));
+    static IEnumerable<int> DrinksOfOtherTests() => Tables.dicMilkTea.Values
+        .Where(static drink => drink.rankIndex == GuideControl.OwnDrink)
+        .Select(static drink => ConfigMgr.GetIDWithType(MilkType.MainGame, drink.id));
 
     [Fact]
     public void New_drinks_and_dancers_pay_coins_once()
@@ -99,7 +110,8 @@ public sealed class AlbumTests : GameRun
         Assert.All(drinks, static drink => Assert.False(Book.ClaimMilkTeaRewardById(drink.id)));
         Assert.Equal(before + pay, Coins);
 
-        var (item, dancer) = Tables.dicGameItem.Keys.Where(static item => ItemhControl.I.GetItemType(item) == ItemhType.Brand).Select(static item => (item, ItemhControl.I.GetContentId(item))).First();
+        var item = Tables.dicGameItem.Keys.First(static item => ItemhControl.I.GetItemType(item) == ItemhType.Brand);
+        var dancer = ItemhControl.I.GetContentId(item);
         Assert.False(Book.ClaimRoleRewardById(dancer));
         ItemhControl.I.AddItem(item, 1);
         Assert.True(Book.CheckHaveRoleWaitClaim());

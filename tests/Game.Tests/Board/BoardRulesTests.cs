@@ -9,6 +9,8 @@ public sealed class BoardRulesTests : LevelTest
 
     public BoardRulesTests() => ClearBoard();
 
+    static LevelModel Level => LevelModelChangeCtrl.I.Current;
+
     static MilkTeaProData Named => new() { id = HarbourHello };
 
     static MilkTeaProData Any(int ingredients) => new() { id = HarbourHello, isAnyMaterial = 1, needForNum = ingredients };
@@ -22,10 +24,10 @@ public sealed class BoardRulesTests : LevelTest
         Fill(13);
         Boxes[14].AddCard([Milk]);
 
-        Assert.Equal([11, 13], Enumerable.Range(0, Boxes.Length).Where(static to => LevelModelChangeCtrl.I.Current.CanMove(10, to)));
-        Assert.False(LevelModelChangeCtrl.I.Current.CanMove(13, 10) || LevelModelChangeCtrl.I.Current.CanMove(14, 10) || LevelModelChangeCtrl.I.Current.CanMove(Seat, 10));
+        Assert.Equal([11, 13], Enumerable.Range(0, Boxes.Length).Where(static to => Level.CanMove(10, to)));
+        Assert.DoesNotContain([13, 14, Seat], static from => Level.CanMove(from, 10));
 
-        LevelModelChangeCtrl.I.Current.Move(10, 11);
+        Level.Move(10, 11);
         Assert.Equal([Tea], Boxes[10].CardIDs);
         Assert.Equal([Tea, Milk, Milk, Milk, Milk], Boxes[11].CardIDs);
     }
@@ -44,10 +46,10 @@ public sealed class BoardRulesTests : LevelTest
         Fill(11, Tea);
         Fill(12, Strawberry);
 
-        Assert.Equal((takesMilk, takesTea || collecting == Tea, false), (LevelModelChangeCtrl.I.Current.CanMove(10, Seat), LevelModelChangeCtrl.I.Current.CanMove(11, Seat), LevelModelChangeCtrl.I.Current.CanMove(12, Seat)));
+        Assert.Equal((takesMilk, takesTea || collecting == Tea, false), (Level.CanMove(10, Seat), Level.CanMove(11, Seat), Level.CanMove(12, Seat)));
 
         Boxes[Seat].canPutCard = false;
-        Assert.False(LevelModelChangeCtrl.I.Current.CanMove(10, Seat) || LevelModelChangeCtrl.I.Current.CanMove(11, Seat));
+        Assert.False(Level.CanMove(10, Seat) || Level.CanMove(11, Seat));
     }
 
     [Fact]
@@ -58,11 +60,11 @@ public sealed class BoardRulesTests : LevelTest
         Fill(11, Equal(Tea, 10));
         var (coins, pay) = (CharacterInfoControl.I.ChaCoin, 2 * Tables.dicBoxState[1].coinForEvery);
 
-        var first = LevelModelChangeCtrl.I.Current.Move(10, Seat);
+        var first = Level.Move(10, Seat);
         Assert.Equal((Milk, false, coins), (first!.Card, first.CompletesOrder, CharacterInfoControl.I.ChaCoin));
         Assert.Empty(Boxes[Seat].CardIDs);
 
-        var second = LevelModelChangeCtrl.I.Current.Move(11, Seat);
+        var second = Level.Move(11, Seat);
         // The screen shows the first delivery when the second is already complete.
         Assert.Equal((false, true), (first.CompletesOrder, second!.CompletesOrder));
         Assert.NotSame(second.Order, Orders[0]);
@@ -83,8 +85,8 @@ public sealed class BoardRulesTests : LevelTest
         Fill(10, Equal(Tea, 10));
         Fill(11, Equal(Tea, 12));
 
-        Assert.False(LevelModelChangeCtrl.I.Current.Move(10, Seat)!.CompletesOrder);
-        Assert.True(LevelModelChangeCtrl.I.Current.Move(11, Seat)!.CompletesOrder);
+        Assert.False(Level.Move(10, Seat)!.CompletesOrder);
+        Assert.True(Level.Move(11, Seat)!.CompletesOrder);
     }
 
     [Theory]
@@ -115,7 +117,7 @@ public sealed class BoardRulesTests : LevelTest
         Order(1, Named);
         Fill(10, [Tea, .. Equal(card, count)]);
 
-        Assert.Equal(takes, LevelModelChangeCtrl.I.Current.CanMove(10, LevelModel.Bin));
+        Assert.Equal(takes, Level.CanMove(10, LevelModel.Bin));
     }
 
     [Fact]
@@ -126,7 +128,7 @@ public sealed class BoardRulesTests : LevelTest
         Fill(10, 1204, 1204, Milk, Tea, Strawberry, Tapioca, 1110);
         Fill(11, 1204, 1202, 1202, 1110);
 
-        Assert.Equal([1202, 1110], LevelModelChangeCtrl.I.Current.ClearUseless(2));
+        Assert.Equal([1202, 1110], Level.ClearUseless(2));
         Assert.Equal([1204, 1204, Milk, Tea, Strawberry, Tapioca], Boxes[10].CardIDs);
         Assert.Equal([1204], Boxes[11].CardIDs);
     }
@@ -145,7 +147,7 @@ public sealed class BoardRulesTests : LevelTest
             Fill(10 + i, Pile(pile));
         Order(0, Any(2), collected == "" ? [] : Pile(collected));
 
-        Assert.Equal((lost, stuck), (LevelModelChangeCtrl.I.Current.IsLost(), LevelModelChangeCtrl.I.Current.IsStuck()));
+        Assert.Equal((lost, stuck), (Level.IsLost(), Level.IsStuck()));
     }
 
     [Theory]
@@ -160,7 +162,6 @@ public sealed class BoardRulesTests : LevelTest
             other.ChangToCoinUnlock(1000);
         CharacterInfoControl.I.AddCoin(coins - CharacterInfoControl.I.ChaCoin);
 
-        var level = LevelModelChangeCtrl.I.Current;
-        Assert.Equal((lost, lost ? null : 6), (level.IsLost(), level.ToBuy()));
+        Assert.Equal((lost, lost ? null : 6), (Level.IsLost(), Level.ToBuy()));
     }
 }

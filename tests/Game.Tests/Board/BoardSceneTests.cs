@@ -185,7 +185,8 @@ public sealed class BoardSceneTests : GameRun
     public void Clearing_lowers_raised_cards_first()
     {
         EnterLevel();
-        var useless = ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card) && !Array.Exists(Boxes, box => box.CardIDs.Contains(card)));
+        var useless = ConfigMgr.Instance.dicFormulation.Keys
+            .First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card) && !Array.Exists(Boxes, box => box.CardIDs.Contains(card)));
         Shown.AddCard_GM(10, useless, 2);
         Shown.ClickBox(10);
         DeleteCarControl.I.FindCar();

@@ -55,7 +55,8 @@ public sealed class CardDealerTests : LevelTest
             }
             LevelControl.I.WaitCardNum = 25;
             var dealt = LevelModelChangeCtrl.I.Current.Deal();
-            pairs.AddRange(dealt.Zip(dealt.Skip(1)).Where(static pair => pair.First.Box == pair.Second.Box).Select(static pair => pair.First == pair.Second));
+            var neighbours = dealt.Zip(dealt.Skip(1)).Where(static pair => pair.First.Box == pair.Second.Box);
+            pairs.AddRange(neighbours.Select(static pair => pair.First == pair.Second));
         }
         Assert.InRange(pairs.Count(static equal => equal) / (double)pairs.Count, 0.6, 0.9);
     }

@@ -34,13 +34,17 @@ public sealed class DropTests : GameRun
     public void Cards_can_be_dropped_on_a_guest_or_on_the_order()
     {
         var wanted = Shown.Level.Orders[0]!.Recipe.First();
-        foreach (var target in (Func<GameObject>[])[static () => Shown.customers.At(0)!.body.GameObject, static () => GameFrameEntry.GetModule<UIModule>().GetUI<NewMainLevelPlayUI>()!.Get("order0")])
+        foreach (var target in (Func<GameObject>[])[Guest, Order])
         {
             Lay((Left, wanted));
             player.Drag(Shown.Boxes[Left].cards[^1].GameObject, target());
             player.RunFor(1);
             Assert.Equal([wanted], Shown.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.CardIDs);
         }
+
+        static GameObject Guest() => Shown.customers.At(0)!.body.GameObject;
+
+        static GameObject Order() => GameFrameEntry.GetModule<UIModule>().GetUI<NewMainLevelPlayUI>()!.Get("order0");
     }
 
     [Theory]
@@ -76,7 +80,11 @@ public sealed class DropTests : GameRun
             Assert.Equal(cards, Shown.Boxes[Right].boxInfo.CardIDs.Count);
         }
 
-        static Vector2 PlaceOf(int box) => new Vector2(540, 960) + 100 * new Vector2(Shown.Boxes[box].Transform.Position.X, -Shown.Boxes[box].Transform.Position.Y);
+        static Vector2 PlaceOf(int box)
+        {
+            var position = Shown.Boxes[box].Transform.Position;
+            return new Vector2(540, 960) + 100 * new Vector2(position.X, -position.Y);
+        }
     }
 
     void Lay(params (int Box, int Card)[] cards)

@@ -16,6 +16,9 @@ public sealed class CityTablesTests
 
     IEnumerable<CityConfig> Playable => cities.SkipLast(1);
 
+    static IEnumerable<Type> ConcreteTypes<TBase>() =>
+        typeof(ConfigMgr).Assembly.GetTypes().Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(TBase)));
+
     [Fact]
     public void Every_grade_has_a_row_and_each_city_leads_to_the_next()
     {
@@ -49,8 +52,9 @@ public sealed class CityTablesTests
     {
         foreach (var city in Playable)
         {
-            var ingredients = city.milkTeaId.SelectMany(id => tables.dicMilkTea[id].formulationIDs).Distinct().Select(id => tables.dicFormulation[id]);
-            Assert.Empty(ingredients.GroupBy(row => string.Join(',', row.boardColor)).Where(group => group.Count() > 1).Select(group => group.Key));
+            var ingredients = city.milkTeaId.SelectMany(id => tables.dicMilkTea[id].formulationIDs).Distinct();
+            var sameColour = ingredients.GroupBy(id => string.Join(',', tables.dicFormulation[id].boardColor)).Where(group => group.Count() > 1);
+            Assert.Empty(sameColour.Select(group => group.Key));
         }
     }
 
@@ -62,7 +66,8 @@ public sealed class CityTablesTests
             var (board, orders) = (tables.dicBoxState[city.cityLevel], tables.dicOrders[city.cityLevel]);
             Assert.Equal(18, board.initBoxState.Length);
             Assert.Contains(-3, board.initBoxState[15..]);
-            Assert.True(board.initBoxState[6] > 0 && tables.GetDailyCoinLevelFactor(city.cityLevel) % 0.5 == 0, "rewards grow with this price, and stay round by halves only");
+            Assert.True(board.initBoxState[6] > 0, "This price decides how rewards grow");
+            Assert.True(tables.GetDailyCoinLevelFactor(city.cityLevel) % 0.5 == 0, "Other factors would give rewards that are no round numbers");
             Assert.True(board.coinForEvery > 0 && board.expForEvery > 0 && board.needMaterialNum.Sum() > 0);
             Assert.Equal((2, 5), (orders.cardWeight.Length, orders.characterWeight.Length));
         }
@@ -74,8 +79,8 @@ public sealed class CityTablesTests
         Assert.True(tables.dicFormulation.ContainsKey(1001) && tables.dicMilkTea.ContainsKey(1001) && tables.dicCharacterImg.ContainsKey(1001));
         Assert.Contains(tables.dicCharacterImg.Values, customer => customer.unlockLevel == 1);
         Assert.Equal(tables.dicCharacterImg.Keys, tables.dicCharacterInfo.Keys);
-        Assert.All(typeof(ConfigMgr).Assembly.GetTypes().Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(OnLineConfigBase))),
-            type => Assert.Contains(((OnLineConfigBase)Activator.CreateInstance(type)!).onlineConfigID, tables.dicOnlineValue.Keys));
+        Assert.All(ConcreteTypes<OnLineConfigBase>(), type =>
+            Assert.Contains(((OnLineConfigBase)Activator.CreateInstance(type)!).onlineConfigID, tables.dicOnlineValue.Keys));
         Assert.True(tables.settingConfig is { perAddPutMaxNum: > 0, putMaxNum: > 0, random_weight.Length: 2 });
     }
 
@@ -90,8 +95,9 @@ public sealed class CityTablesTests
         }
         Log.Written += Keep;
         var reader = typeof(ConfigRead).GetMethod(nameof(ConfigRead.readConfig), 1, [])!;
-        foreach (var type in typeof(ConfigMgr).Assembly.GetTypes().Where(type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(BaseConfig)) && type.Namespace == "Zoqa.Config" && type != typeof(SettingConfig)))
-            reader.MakeGenericMethod(type).Invoke(null, null);
+        foreach (var type in ConcreteTypes<BaseConfig>())
+            if (type.Namespace == "Zoqa.Config" && type != typeof(SettingConfig))
+                reader.MakeGenericMethod(type).Invoke(null, null);
         Log.Written -= Keep;
 
         Assert.Empty(errors);

@@ -54,7 +54,12 @@ public sealed class ConfigReadTests
     public void Missing_rows_are_copied_from_another_table()
     {
         var own = new Dictionary<int, Drink> { [1] = new() { id = 1, name = "tea" } };
-        ConfigRead.CopyTableByFields(own, new Dictionary<int, Cup> { [1] = new() { number = 1, title = "water" }, [2] = new() { number = 2, title = "milk" } });
+        var other = new Dictionary<int, Cup>
+        {
+            [1] = new() { number = 1, title = "water" },
+            [2] = new() { number = 2, title = "milk" },
+        };
+        ConfigRead.CopyTableByFields(own, other);
 
         Assert.Equal([(1, "tea"), (2, "milk")], own.Values.Select(static row => (row.id, row.name)));
     }

@@ -4,8 +4,7 @@ public sealed class ContentModesTests : IDisposable
 {
     readonly ConfigMgr tables = AuthoredTables.Load();
 
-    /// <summary>Another test may have filled the lists.</summary>
-    public ContentModesTests() => Forget();
+    public ContentModesTests() => ClearLists();
 
     sealed class Mode(params int[] unlocked) : IContentMode
     {
@@ -18,12 +17,13 @@ public sealed class ContentModesTests : IDisposable
 
     public void Dispose()
     {
-        Forget();
+        ClearLists();
         ConfigRead.ReloadConfig(tables.dicChristmasLevel);
         tables.UpdateAllTypeCityBgConfig();
     }
 
-    void Forget()
+    /// <summary>Clears the lists that are filled when the game starts, because all tests share them.</summary>
+    void ClearLists()
     {
         tables.Modes.Clear();
         tables.bgDic_MainLevel.Clear();

@@ -33,7 +33,8 @@ public sealed class TableSetsTests : IDisposable
     {
         Write($"{folder}/resrecordassettool.bundle", ("text", "ResRecordAssetTool", """{"configResTypes":["ConfigB","ConfigC"]}"""u8.ToArray()));
         Write($"{folder}/data/configb.bundle", ("text", "MilkTeaConfig", Drink(1)));
-        Write($"{folder}/data/configc.bundle", ("text", "MilkTeaConfig", Drink(2)), ("text", "GradesConfig", """{"Datas":[{"grade":1}]}"""u8.ToArray()));
+        Write($"{folder}/data/configc.bundle",
+            ("text", "MilkTeaConfig", Drink(2)), ("text", "GradesConfig", """{"Datas":[{"grade":1}]}"""u8.ToArray()));
         BundleStore.Content = new(folder);
         tables.Process = new() { MilkTeaConfigRes = 2, GradesConfigRes = 2 };
         tables.dicOnlineValue[1005] = new() { id = 1005, localValueA = "1_1" };

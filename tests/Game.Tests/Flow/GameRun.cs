@@ -57,7 +57,7 @@ public abstract class GameRun : SavedDataTest
         Enter();
         if (GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { } home)
         {
-            home.Drive();
+            home.StartLevel();
             RunUntil(static () => GameFrameEntry.GetModule<UIModule>().GetUI<NewMainLevelPlayUI>() is { isInstance: true });
         }
         RunUntil(static () => GameControl.I?.Boxes is [{ boxInfo: not null }, ..]);

@@ -30,7 +30,7 @@ public sealed class RestartTests
         // Created when first used, or each time.
         "CardFace.faces", "GameStatisticsExpansion.keyTexts", ".milkTea",
         // Remember what has been logged or reported once.
-        "OnLineConfigBase.told", "AppInfoManager.asked",
+        "OnLineConfigBase.logged", "AppInfoManager.asked",
         // Their order is random.
         "App.<That>k__BackingField.instanceOrder", "App.<That>k__BackingField.typeFinders",
     ];

@@ -33,8 +33,12 @@ public sealed class EventLevelTests : GameRun
             var level = DataManagerPool.Instance.GetModel<LevelManager>()!;
             DataManagerPool.Instance.SaveData();
             level.data.exitTime = 0;
-            return string.Join("\n", Json.ToJson(level.data), Json.ToJson(DataManagerPool.Instance.GetModel<BoxManager>()!.data),
-                Json.ToJson(DataManagerPool.Instance.GetModel<CharacterInfoManager>()!.data), Json.ToJson(DataManagerPool.Instance.GetModel<DynamicDiffManager>()!.data));
+            return string.Join(
+                "\n",
+                Json.ToJson(level.data),
+                Json.ToJson(DataManagerPool.Instance.GetModel<BoxManager>()!.data),
+                Json.ToJson(DataManagerPool.Instance.GetModel<CharacterInfoManager>()!.data),
+                Json.ToJson(DataManagerPool.Instance.GetModel<DynamicDiffManager>()!.data));
         }
     }
 
@@ -55,7 +59,8 @@ public sealed class EventLevelTests : GameRun
         player.RunFor(1);
         var open = moon.Boxes.Count(static box => box.IsUnlock);
         // The player can only ask for another order while the seat is empty.
-        Play(moon, until: () => record.curGrade == 2 && !moon.IsRewardDue && !ILevelScreen.Current.IsShowingReward && moon.Boxes[BoxControl.FirstcommitBoxIndex].TopCard == 0);
+        Play(moon, until: () => record.curGrade == 2 && !moon.IsRewardDue && !ILevelScreen.Current.IsShowingReward
+            && moon.Boxes[BoxControl.FirstcommitBoxIndex].TopCard == 0);
         Assert.True(moon.Boxes.Count(static box => box.IsUnlock) > open);
         player.Expect("gradeText", "2");
         Assert.Null(player.Tap("FreeFreshBtn"));
@@ -116,7 +121,8 @@ public sealed class EventLevelTests : GameRun
         }
         player.RunFor(1);
 
-        Assert.Equal((false, 1, 0, 3), (moon.HasNews, moon.Record.curGrade, moon.Record.unseenGrade, ItemhControl.I.GetItemCount(moon.Kind.Currency)));
+        Assert.Equal((false, 1, 0), (moon.HasNews, moon.Record.curGrade, moon.Record.unseenGrade));
+        Assert.Equal(3, ItemhControl.I.GetItemCount(moon.Kind.Currency));
         moon.Leave();
         player.RunFor(1);
     }
@@ -210,7 +216,13 @@ public sealed class EventLevelTests : GameRun
         public void CompleteGrade() => AddExperience(1000);
 
         public override LevelKind Kind { get; } = new("zoqaMidAutumnLevelModel")
-            { Display = typeof(MidAutumnMainFunUI), RewardPopUp = typeof(MidAutumnMulCollectionUI), Currency = 1003, Videos = new(1035, 1036, 1037, 1040, 1041, 1042) };
+        {
+            Display = typeof(MidAutumnMainFunUI),
+            RewardPopUp = typeof(MidAutumnMulCollectionUI),
+            Currency = 1003,
+            Videos = new(1035, 1036, 1037, 1040, 1041, 1042),
+        };
+
         public override string Background => "citybg_zqj";
         protected override ActivityLevelControlDataBase Data => record;
         protected override IReadOnlyList<EventLevelConfig> Levels { get; } = [.. Tables.dicMidAutumnLevel.Values];

@@ -19,10 +19,13 @@ public sealed class Party(long[] table) : EventLevel
     protected override List<string> SavedSlots { get; } = [];
     public override IEnumerable<int> Ingredients => wanted;
     public override bool IsNeeded(int card) => wanted.Contains(card) && !Poured.Contains(card);
-    public override bool Takes(int target, int card, int count) => target == Cup ? count >= BoardRules.GroupSize && IsNeeded(card) : base.Takes(target, card, count);
+    public override bool Takes(int target, int card, int count) =>
+        target == Cup ? count >= BoardRules.GroupSize && IsNeeded(card) : base.Takes(target, card, count);
     public override List<int> DrawCards(int count) => [.. Enumerable.Range(0, count).Select(static i => i % 2 == 0 ? 1001 : 1101)];
-    public override Dictionary<int, List<int>> ChooseForMagnet(Dictionary<int, int> cards) => cards.Where(static card => card.Value >= BoardRules.GroupSize)
-        .OrderByDescending(card => IsNeeded(card.Key)).Take(3).ToDictionary(static card => card.Key, card => new List<int> { IsNeeded(card.Key) ? Cup : Bin });
+    public override Dictionary<int, List<int>> ChooseForMagnet(Dictionary<int, int> cards) => cards
+        .Where(static card => card.Value >= BoardRules.GroupSize)
+        .OrderByDescending(card => IsNeeded(card.Key)).Take(3)
+        .ToDictionary(static card => card.Key, card => new List<int> { IsNeeded(card.Key) ? Cup : Bin });
     protected override void SaveRecord() { }
 
     public override Delivery? Put(int card, int count, int target)

@@ -8,9 +8,11 @@ public sealed class TowerTests : LevelTest
         var tower = new Tower();
         tower.Enter();
         var main = LevelControl.I.WaitCardNum;
-        LevelModelChangeCtrl.I.AddWaitCardNumInGame(-100, false);
-        Assert.Equal((0, 60, 1, main), (LevelModelChangeCtrl.I.GetWaitCardNumInGame(), tower.Supply.CurWaitCardTimeCount, LevelModelChangeCtrl.I.GetNoCardTimerMinute(), LevelControl.I.WaitCardNum));
-        Assert.Equal(1046, LevelModelChangeCtrl.I.Current.Kind.Videos.Cards);
+        var levels = LevelModelChangeCtrl.I;
+        levels.AddWaitCardNumInGame(-100, false);
+        Assert.Equal((0, 60, 1), (levels.GetWaitCardNumInGame(), tower.Supply.CurWaitCardTimeCount, levels.GetNoCardTimerMinute()));
+        Assert.Equal(main, LevelControl.I.WaitCardNum);
+        Assert.Equal(1046, levels.Current.Kind.Videos.Cards);
         Assert.Empty(BoxControl.I.boxInfos);
     }
 

@@ -125,7 +125,8 @@ public sealed class LevelScreenTests : GameRun
         Do(player.Tap("AddFoodBtn"));
         player.RunFor(1);
 
-        Assert.Equal((1, ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum), (ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD), LevelControl.I.WaitCardNum));
+        Assert.Equal(1, ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD));
+        Assert.Equal(ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum, LevelControl.I.WaitCardNum);
         Assert.True(Queue.CheckComPop());
     }
 
@@ -477,8 +478,15 @@ public sealed class LevelScreenTests : GameRun
     public void The_bin_explains_why_it_refuses_cards()
     {
         DataManagerPool.Instance.GetModel<GuideManager>()!.data.knowsEnough = true;
-        var (needed, useless) = (LevelControl.I.milkTeaProParser.dataList[0].Recipe[0], ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card)));
-        foreach (var (card, count, text) in new[] { (0, 0, "Tap 10+ matching cards nobody needs, then the bin"), (needed, 12, "An order still needs these"), (useless, 9, "The bin takes 10 or more matching cards") })
+        var needed = LevelControl.I.milkTeaProParser.dataList[0].Recipe[0];
+        var useless = ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card));
+        var cases = new[]
+        {
+            (0, 0, "Tap 10+ matching cards nobody needs, then the bin"),
+            (needed, 12, "An order still needs these"),
+            (useless, 9, "The bin takes 10 or more matching cards"),
+        };
+        foreach (var (card, count, text) in cases)
         {
             Boxes[10].CardIDs.Clear();
             Boxes[10].AddCard(Enumerable.Repeat(card, count));
@@ -705,7 +713,8 @@ public sealed class LevelScreenTests : GameRun
     public void A_prop_costs_a_break_only_if_the_player_has_none()
     {
         CharacterInfoControl.I.IsUnlockMagentProp = true;
-        var price = MainLevelPlayUICtrl.I.Shown!.magnetBtnRect.GameObject.GetComponentInChildren<UIVideoBtn>(includeInactive: true)!.adImage!.GameObject;
+        var button = MainLevelPlayUICtrl.I.Shown!.magnetBtnRect.GameObject;
+        var price = button.GetComponentInChildren<UIVideoBtn>(includeInactive: true)!.adImage!.GameObject;
         Assert.True(price.ActiveInHierarchy);
         ItemhControl.I.AddItem(ItemHConst.Item_Magnet, 1);
         Assert.False(price.ActiveInHierarchy);
@@ -768,7 +777,8 @@ public sealed class LevelScreenTests : GameRun
     [Fact]
     public void The_first_prop_of_a_kind_is_a_present()
     {
-        Do(player.Command("SetGrade", $"{PropControl.I.managentCardProp.UnlockGrade}") ?? player.RunFor(3) ?? player.Tap("StartGameBtn") ?? player.RunFor(3));
+        Do(player.Command("SetGrade", $"{PropControl.I.managentCardProp.UnlockGrade}") ?? player.RunFor(3));
+        Do(player.Tap("StartGameBtn") ?? player.RunFor(3));
         foreach (var isFirst in (bool[])[true, false])
         {
             ILevelScreen.Current.ShowNewProp(ItemHConst.Item_Magnet);
@@ -884,7 +894,13 @@ public sealed class LevelScreenTests : GameRun
         var shop = CustomizationControl.I;
         ItemhControl.I.AddItem(beachItem, 1);
         shop.Select(ConfigMgr.Instance.dicPersonalize[beach]);
-        foreach (var (level, front, trays) in ((LevelModel, int, int)[])[(MidAutumnActControl.I.Level, 1010, 2010), (ChristmasActControl.I.Level, 1011, 2011), (LevelControl.I.Main, beach, 2001)])
+        var cases = new (LevelModel, int, int)[]
+        {
+            (MidAutumnActControl.I.Level, 1010, 2010),
+            (ChristmasActControl.I.Level, 1011, 2011),
+            (LevelControl.I.Main, beach, 2001),
+        };
+        foreach (var (level, front, trays) in cases)
         {
             level.Enter();
             player.RunFor(1);

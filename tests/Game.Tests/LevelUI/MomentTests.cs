@@ -57,7 +57,8 @@ public sealed class MomentTests : GameRun
     [Fact]
     public void Locked_slots_can_be_bought_in_any_order()
     {
-        List<Box> locked = [.. Board.Boxes.Where(static box => box.GameObject.ActiveSelf && !box.boxInfo.IsUnlock).OrderBy(static box => box.boxInfo.Price)];
+        var locked = Board.Boxes.Where(static box => box.GameObject.ActiveSelf && !box.boxInfo.IsUnlock)
+            .OrderBy(static box => box.boxInfo.Price).ToList();
         Assert.Equal(11, locked.Count);
         Purse.AddCoin(locked[^1].boxInfo.Price);
         Assert.Null(player.Tap(MainLevelPlayUICtrl.I.Shown!.PriceOf(locked[^1].index).GameObject));

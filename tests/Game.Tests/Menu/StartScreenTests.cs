@@ -25,7 +25,8 @@ public sealed class StartScreenTests : GameRun
     public void Waiting_pop_ups_open_one_after_another()
     {
         var seen = new List<StartUIPopType>();
-        foreach (var type in (StartUIPopType[])[StartUIPopType.HangUpProfitUI, StartUIPopType.OnlineRewardUI, StartUIPopType.LoginRewardUI, StartUIPopType.EmailUI])
+        StartUIPopType[] added = [StartUIPopType.HangUpProfitUI, StartUIPopType.OnlineRewardUI, StartUIPopType.LoginRewardUI, StartUIPopType.EmailUI];
+        foreach (var type in added)
         {
             Control.AddStartUIDoor(type, _ =>
             {
@@ -63,11 +64,13 @@ public sealed class StartScreenTests : GameRun
         RunFrame();
         var (home, rows) = (Screens.GetUI<StartUI>()!.gameObject, ConfigMgr.Instance.dicHomeUIDyBtn);
         Assert.All(Control.Entries, entry => Assert.Equal(entry.IsOpen(), home.FindDeep(rows[(int)entry.Id].btnPath)!.ActiveSelf));
-        Assert.All(Control.Entries.Where(Control.IsShown), entry => Assert.Null(home.FindDeep(rows[(int)entry.Id].btnPath)!.GetComponentInParent<ScrollRect_Rej>()));
+        Assert.All(Control.Entries.Where(Control.IsShown), entry =>
+            Assert.Null(home.FindDeep(rows[(int)entry.Id].btnPath)!.GetComponentInParent<ScrollRect_Rej>()));
         DynamicBtn[] expected =
         [
-            DynamicBtn.StickerShopItem, DynamicBtn.EmailItem, DynamicBtn.CityIllustrateItem, DynamicBtn.IllustratedItem, DynamicBtn.PosistionItem, DynamicBtn.SignEntryItem,
-            DynamicBtn.OnlineItem, DynamicBtn.PersonalizeSetItem, DynamicBtn.ArchieveItem, DynamicBtn.StackEntryItem, DynamicBtn.HangUpProfitItem,
+            DynamicBtn.StickerShopItem, DynamicBtn.EmailItem, DynamicBtn.CityIllustrateItem, DynamicBtn.IllustratedItem,
+            DynamicBtn.PosistionItem, DynamicBtn.SignEntryItem, DynamicBtn.OnlineItem, DynamicBtn.PersonalizeSetItem,
+            DynamicBtn.ArchieveItem, DynamicBtn.StackEntryItem, DynamicBtn.HangUpProfitItem,
         ];
         Assert.All(expected, static id => Assert.True(Control.IsShown(Control.Find(id))));
     }
@@ -339,7 +342,8 @@ public sealed class StartScreenTests : GameRun
         Control.Show(StartOpenReason.LevelBack);
         RunUntil(static () => Control.CheckComPop);
         var row = Screens.GetUI<StartUI>()!.Get("objRightup").Transform;
-        Assert.Equal([first, second], Enumerable.Range(0, row.ChildCount).Select(place => row.GetChild(place).GameObject.Name).Where(static name => name != "StartUSliderItem").Take(2));
+        var names = Enumerable.Range(0, row.ChildCount).Select(place => row.GetChild(place).GameObject.Name);
+        Assert.Equal([first, second], names.Where(static name => name != "StartUSliderItem").Take(2));
     }
 
     [Fact]
@@ -365,7 +369,11 @@ public sealed class StartScreenTests : GameRun
         var (more, hasCome) = (Enumerable.Range(1000, 6).ToArray(), false);
         foreach (var id in more)
         {
-            rows.Add(id, new() { id = id, areaType = 1 + id % 2, rankIndex = 15, btnPath = $"entry-{id}", icon = "entry-mail", text = "StartEntry_Email" });
+            rows.Add(id, new()
+            {
+                id = id, areaType = 1 + id % 2, rankIndex = 15,
+                btnPath = $"entry-{id}", icon = "entry-mail", text = "StartEntry_Email",
+            });
             Control.AddFuncEntry(new((DynamicBtn)id, static () => { }) { IsOpen = () => id != more[0] || hasCome });
         }
         Control.Show(StartOpenReason.LevelBack);

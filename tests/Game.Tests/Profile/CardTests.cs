@@ -93,7 +93,9 @@ public sealed class CardTests : GameRun
         {
             GameFrameEntry.GetModule<LangModule>().LangType = language;
             foreach (var choice in (CardChoice[])[CardChoice.Guest, CardChoice.Place, CardChoice.Frame, CardChoice.Title])
-                Assert.All(choice == CardChoice.Place ? choice.All().Union(winter) : choice.All(), id => Assert.All((string[])[choice.NameOf(id), choice.HowToGet(id)], text => Assert.False(text == "" || text.Contains('_') || text.Contains('{'), $"{id}: '{text}'")));
+                foreach (var id in choice == CardChoice.Place ? choice.All().Union(winter) : choice.All())
+                    foreach (var text in (string[])[choice.NameOf(id), choice.HowToGet(id)])
+                        Assert.False(text == "" || text.Contains('_') || text.Contains('{'), $"{id}: '{text}'");
         }
         Assert.Empty(Errors);
     }

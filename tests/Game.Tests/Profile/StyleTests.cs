@@ -102,7 +102,7 @@ public sealed class StyleTests : GameRun
     }
 
     [Fact]
-    public void Music_of_the_player_replaces_that_of_a_place()
+    public void Music_that_the_player_has_chosen_replaces_that_of_the_place()
     {
         Shop.PlayGameBGM(Party);
         AssertPlays(Party);

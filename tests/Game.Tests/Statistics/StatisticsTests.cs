@@ -32,8 +32,12 @@ public sealed class StatisticsTests : SavedDataTest
         MsgDispatcher.SendMessage(GlobalEventType.GradeRaised);
         StartAgain();
 
-        Assert.Equal((CharacterInfoControl.I.ChaGrade, 1, 2), (GameValue(StatisticsEvent.Lv), GameValue(StatisticsEvent.LvUpgrade), GameValue(StatisticsEvent.BoxOpenTimes, 5006)));
-        Assert.Equal((1, 50, 20), (GameValue(StatisticsEvent.AddUpADTimes), GameValue(StatisticsEvent.ItemsGet, 1000), GameValue(StatisticsEvent.ItemsConsume, "1000")));
+        Assert.Equal(
+            (CharacterInfoControl.I.ChaGrade, 1, 2),
+            (GameValue(StatisticsEvent.Lv), GameValue(StatisticsEvent.LvUpgrade), GameValue(StatisticsEvent.BoxOpenTimes, 5006)));
+        Assert.Equal(
+            (1, 50, 20),
+            (GameValue(StatisticsEvent.AddUpADTimes), GameValue(StatisticsEvent.ItemsGet, 1000), GameValue(StatisticsEvent.ItemsConsume, "1000")));
         Assert.Equal((2, 2), (GameValue(StatisticsEvent.BuyShopTimes, 7), GameValue(StatisticsEvent.StoreBuyTimes, 3000)));
         Assert.Equal((1, 0), (GameValue(StatisticsEvent.ActivityLaunchTimes, 28), GameValue(StatisticsEvent.ActivityLaunchTimes, 29)));
     }
@@ -43,7 +47,9 @@ public sealed class StatisticsTests : SavedDataTest
     {
         StartAgain();
         Assert.Equal(2, GameValue(StatisticsEvent.LoginTimes));
-        GameStatisticsControl.I.Manager.UpdateDataCallBack("""{"firstStartTimeStamp": 1, "datas": [{"StatisticsEvent": 10902, "count": 9}, {"StatisticsEvent": 10021, "count": 5}]}""");
+        GameStatisticsControl.I.Manager.UpdateDataCallBack("""
+            {"firstStartTimeStamp": 1, "datas": [{"StatisticsEvent": 10902, "count": 9}, {"StatisticsEvent": 10021, "count": 5}]}
+            """);
         GameStatisticsControl.I.Manager.UpdateDataCallBack("""{"firstStartTimeStamp": 1, "datas": []}""");
         Assert.Equal((9, 0), (GameValue(StatisticsEvent.LoginTimes), GameValue(StatisticsEvent.LimitTaskActDayComplete)));
 
@@ -65,14 +71,14 @@ public sealed class StatisticsTests : SavedDataTest
     [Fact]
     public void A_change_sends_the_difference()
     {
-        var told = new List<string>();
-        CommonMsgDispatcher.AddEventListener("10021", args => told.Add(string.Join(' ', args)));
+        var messages = new List<string>();
+        CommonMsgDispatcher.AddEventListener("10021", args => messages.Add(string.Join(' ', args)));
         SetEventCount(StatisticsEvent.LimitTaskActDayComplete, 5);
         SetEventCount(StatisticsEvent.LimitTaskActDayComplete, 7, 3);
         SetEventCount(StatisticsEvent.LimitTaskActDayComplete, 7, 1);
         ResetEventCount(StatisticsEvent.LimitTaskActDayComplete);
         ResetEventCount(StatisticsEvent.LimitTaskActDayComplete);
-        Assert.Equal(["5 10021", "3 7 10021", "-2 7 10021", "-5 10021", "0 10021"], told);
+        Assert.Equal(["5 10021", "3 7 10021", "-2 7 10021", "-5 10021", "0 10021"], messages);
     }
 
     [Fact]

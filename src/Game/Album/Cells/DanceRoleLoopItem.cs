@@ -44,7 +44,7 @@ public sealed class DanceRoleLoopItem : LoopBaseItem<BrandsConfig>
     {
         if (!IllustrateControl.IsUnlockRole(dancer.id))
             Transform.ShowBubble(Lang.Text("PersonalInfo_Get09"));
-        else if (Transform.Claim(dancer))
+        else if (Transform.ClaimCoinsFor(dancer))
         {
             coinNode.SetActive(false);
             GetComponent<Animation>()!.Play();

@@ -39,7 +39,7 @@ public sealed class MilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
     {
         if ((referenceScrollView as MilkTeaScrollView)?.Pick is { } pick)
             pick(drink);
-        else if (Transform.Claim(drink))
+        else if (Transform.ClaimCoinsFor(drink))
             coinNode.SetActive(false);
         else if (IllustrateControl.I.IsUnlockMilkTeaById(drink.id))
             Screens.Show<MilkTeaIllustrateDetailUI>(drink);

@@ -24,7 +24,12 @@ public sealed class NewCharIllustreateItem : DynamicBaseItem
         }
         figure.RoleID = guest.Row.id;
         figure.RefreshRoleID();
-        var (state, name) = guest.IsFamous ? ("SpecialUnlock", "SpecailNameText") : guest.IsVisitor ? ("ActivityUnlock", "ActivityNameText") : ("NormalUnlock", "NormalNameText");
+        var (state, name) = guest switch
+        {
+            { IsFamous: true } => ("SpecialUnlock", "SpecailNameText"),
+            { IsVisitor: true } => ("ActivityUnlock", "ActivityNameText"),
+            _ => ("NormalUnlock", "NormalNameText"),
+        };
         Get<Text>(name).SetLang(guest.Row.name);
         Get<StateComponent>("statePoint").SetState(state);
     }

@@ -10,7 +10,7 @@ namespace Zoqa.Album;
 public sealed class NewIlluMilkTeaItem : DynamicBaseItem
 {
     const float PlaceHeight = 342, Gap = 12, Edge = 10;
-    const int DrinksInRow = 4;
+    const int DrinksPerRow = 4;
 
     static readonly Vector2 drinkSize = new(204, 250);
 
@@ -31,7 +31,7 @@ public sealed class NewIlluMilkTeaItem : DynamicBaseItem
         Get("toDrinks").SetActive(!fair.ShowsDrinks);
         Get("toPlaces").SetActive(fair.ShowsDrinks);
         if (fair.ShowsDrinks)
-            ShowMenu(DrinkGroup.OfFair(fair.Fair!.Id));
+            ShowDrinks(DrinkGroup.OfFair(fair.Fair!.Id));
         else
             ShowPlaces();
     }
@@ -56,7 +56,7 @@ public sealed class NewIlluMilkTeaItem : DynamicBaseItem
         }
     }
 
-    void ShowMenu(DrinkGroup menu)
+    void ShowDrinks(DrinkGroup menu)
     {
         ShowProgress(menu.Known, menu.Drinks.Count);
         places.ForEach(static place => place.SetVisible(false));
@@ -83,9 +83,11 @@ public sealed class NewIlluMilkTeaItem : DynamicBaseItem
 
     void AddDrink()
     {
-        var drink = BundleStore.Content.Load<Template>(AssetPath.Template("UI/Items/MilkTeaIllustreateItem")).Instantiate(Get("objItems").Transform).GetComponent<MilkTeaLoopItem>()!;
-        var (row, column) = Math.DivRem(drinks.Count, DrinksInRow);
-        drink.RectTrans.AnchoredPosition = new Vector2(Edge + Gap, -Gap) + new Vector2(column, -row) * (drinkSize + new Vector2(Gap)) + new Vector2(drinkSize.X, -drinkSize.Y) / 2;
+        var template = BundleStore.Content.Load<Template>(AssetPath.Template("UI/Items/MilkTeaIllustreateItem"));
+        var drink = template.Instantiate(Get("objItems").Transform).GetComponent<MilkTeaLoopItem>()!;
+        var (row, column) = Math.DivRem(drinks.Count, DrinksPerRow);
+        var corner = new Vector2(Edge + Gap, -Gap) + new Vector2(column, -row) * (drinkSize + new Vector2(Gap));
+        drink.RectTrans.AnchoredPosition = corner + new Vector2(drinkSize.X, -drinkSize.Y) / 2;
         drinks.Add(drink);
     }
 }

@@ -25,7 +25,11 @@ public sealed class NewMilkTeaIllustreateItem : DynamicBaseItem
             return;
         var isKnown = Album.IsUnlockMilkTeaById(drink.id);
         var isSecret = ConfigMgr.GetTypeByID(drink.id) != MilkType.MainGame;
-        Get<StateComponent>("statePoint").SetState(!isKnown ? isSecret ? "Secret" : "Lock" : Album.IsClaimMilkTeaRewardById(drink.id) ? "Unlock_AlrGet" : "Unlock_WaitGet");
+        Get<StateComponent>("statePoint").SetState(isKnown switch
+        {
+            true => Album.IsClaimMilkTeaRewardById(drink.id) ? "Unlock_AlrGet" : "Unlock_WaitGet",
+            false => isSecret ? "Secret" : "Lock",
+        });
         if (!isKnown && isSecret)
             return;
         Get<Image>("MilkTeaIcon").ShowDrink(drink.imgName);
@@ -41,7 +45,7 @@ public sealed class NewMilkTeaIllustreateItem : DynamicBaseItem
         var photo = Get("statePoint").Transform;
         if (!Album.IsUnlockMilkTeaById(drink.id))
             photo.ShowBubble(AlbumHint.WhereToFind(drink));
-        else if (photo.Claim(drink))
+        else if (photo.ClaimCoinsFor(drink))
         {
             Get<StateComponent>("statePoint").SetState("Unlock_AlrGet");
             Get<Animation>("statePoint").Play();

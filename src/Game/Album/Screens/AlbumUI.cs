@@ -1,7 +1,7 @@
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// Base class of the albums. They have their own music, and stop the animations of the start screen behind them.
+/// Base class of the albums. While they are open, they play their own music and stop the animations of the start screen.
 /// </summary>
 public abstract class AlbumUI : BaseUI
 {

@@ -46,7 +46,8 @@ public sealed class CharacterIllustrateDetailUI : AlbumCard<AlbumGuest>
     }
 
     /// <summary>Writes the numbers 1 to 9 as Chinese words, because Chinese says "one two sets" for "1 to 2 sets".</summary>
-    static string InWords(string count) => LangModule.IsChinese && count is [>= '1' and <= '9' and var digit] ? "一两三四五六七八九"[digit - '1'].ToString() : count;
+    static string InWords(string count) =>
+        LangModule.IsChinese && count is [>= '1' and <= '9' and var digit] ? "一两三四五六七八九"[digit - '1'].ToString() : count;
 
     protected override void Follow(int index) => Guests.CenteredWithIndex(index);
 

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// The description of a place and its drinks. The game does not open it; it uses <see cref="NewCitysIllustrateDetailUI"/>.
+/// The description of a place and its drinks. The game opens <see cref="NewCitysIllustrateDetailUI"/> instead.
 /// </summary>
 public sealed class CitysIllustrateDetailUI : BaseUI
 {

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Shows developers how many entries of the album the player knows. The game does not open it.</summary>
+/// <summary>Shows developers how many entries of the album the player knows. Players cannot open this screen.</summary>
 public sealed class GameCollectionTestUI : BaseUI
 {
     protected override void Awake()

@@ -3,8 +3,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// The first version of the album, with drinks and dancers. The game does not open it; it uses
-/// <see cref="NewMilkTeaIllustrateUI"/>.
+/// The first version of the album, with drinks and dancers. The game opens <see cref="NewMilkTeaIllustrateUI"/> instead.
 /// </summary>
 public sealed class IllustrateUI : BaseUI
 {
@@ -70,7 +69,7 @@ public sealed class IllustrateUI : BaseUI
 
     void Claim()
     {
-        if (!Get("canGet").Transform.Claim(drink))
+        if (!Get("canGet").Transform.ClaimCoinsFor(drink))
             return;
         ShowDrink(drink);
         Get<MilkTeaScrollView>("milkScroll").Refresh();
@@ -78,9 +77,9 @@ public sealed class IllustrateUI : BaseUI
 
     void ShowPage(bool toDancers)
     {
-        foreach (var (name, isShown) in ((string, bool)[])
-            [("MilkChoose", !toDancers), ("MilkNoChoose", toDancers), ("BrandsChoose", toDancers), ("BrandsNoChoose", !toDancers),
-                ("milkScroll", !toDancers), ("grade", !toDancers), ("DetailPage", !toDancers), ("brandsScroll", toDancers)])
-            Get(name).SetActive(isShown);
+        foreach (var name in (string[])["MilkChoose", "BrandsNoChoose", "milkScroll", "grade", "DetailPage"])
+            Get(name).SetActive(!toDancers);
+        foreach (var name in (string[])["BrandsChoose", "MilkNoChoose", "brandsScroll"])
+            Get(name).SetActive(toDancers);
     }
 }

@@ -7,8 +7,8 @@ namespace Zoqa.MainMenu;
 public enum PageType { MilkTea, Character, DaceRole }
 
 /// <summary>
-/// The album with pages for drinks, guests and, if the game has the party, dancers. The argument is the first page to show. This
-/// version has simple grids; the game opens <see cref="NewMilkTeaIllustrateUI"/> instead.
+/// The album with pages for drinks, guests and, if the game has the party, dancers. The argument is the page to open. This class
+/// has simple grids. The game opens <see cref="NewMilkTeaIllustrateUI"/>, which replaces them with grouped lists.
 /// </summary>
 public class MilkTeaIllustrateUI : AlbumUI
 {

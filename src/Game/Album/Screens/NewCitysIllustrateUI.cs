@@ -30,14 +30,17 @@ public sealed class NewCitysIllustrateUI : CitysIllustrateUI
         list.ValueChanged += position => bar.UpdateBar(position.Y);
         fairs.datas = AlbumFair.All();
         Get<DynamicList>("dynamicList").InitRendererList<NewIlluMilkTeaItem>(fairs);
-        fairs.CenteredWithIndex(Math.Max(0, fairs.datas.FindIndex(static fair => fair.Places.Any(static place => place != null && Places.IsNew(place)))));
+        var first = fairs.datas.FindIndex(static fair => fair.Places.Any(static place => place != null && Places.IsNew(place)));
+        fairs.CenteredWithIndex(Math.Max(0, first));
     }
 
+    /// <summary>Scrolls to the fair whose postcard the player has just read.</summary>
     void Follow(CityConfig place)
     {
-        if (fairs.datas.FindIndex(fair => fair.Places.Any(other => other?.id == place.id)) is not (>= 0 and var fair))
+        var index = fairs.datas.FindIndex(fair => fair.Places.Any(other => other?.id == place.id));
+        if (index < 0)
             return;
         fairs.RefreshSoft();
-        fairs.CenteredWithIndex(fair);
+        fairs.CenteredWithIndex(index);
     }
 }

@@ -65,17 +65,19 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
     /// <summary>Adds a list with the drinks of fairs, festivals and the rooftop, beside the list of the cities.</summary>
     void AddEvents(ListPages pages)
     {
-        pages.Add("EvMilkTeaScrollViewRect", "MilkTeaScrollBar_ev", () =>
-            ShowDrinks("dynamicList_ev", "objBgContent_ev", DrinkGroup.OfEvents(), static drink => Album.IsUnlockMilkTeaById(drink.id) && !Album.IsClaimMilkTeaRewardById(drink.id)));
+        pages.Add("EvMilkTeaScrollViewRect", "MilkTeaScrollBar_ev", () => ShowDrinks(
+            "dynamicList_ev", "objBgContent_ev", DrinkGroup.OfEvents(),
+            static drink => Album.IsUnlockMilkTeaById(drink.id) && !Album.IsClaimMilkTeaRewardById(drink.id)));
         pages.AddTab("MainCityMilkBtn", "mainCityTextSelect", "mainCityTextUnselect");
         pages.AddTab("ActivityMilkBtn", "activityTextSelect", "activityTextUnselect");
     }
 
-    void ShowDrinks(string list, string backgrounds, IEnumerable<DrinkGroup> groups, Predicate<MilkTeaConfig> isNext)
+    /// <param name="isFirst">The list starts at the first drink for which this returns true.</param>
+    void ShowDrinks(string list, string backgrounds, IEnumerable<DrinkGroup> groups, Predicate<MilkTeaConfig> isFirst)
     {
         var drinks = new DrinkPages();
         drinks.Show(Get<DynamicList>(list), Get(backgrounds).Transform, groups);
-        drinks.GoTo(isNext);
+        drinks.GoTo(isFirst);
     }
 
     void AddGuests()
@@ -91,7 +93,8 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
         void Add(string page, string list, string word, Predicate<AlbumGuest> isIncluded, string? tab = null)
         {
             var photos = new DynamicListProvider<AlbumGuest> { datas = guests.FindAll(isIncluded) };
-            pages.Add(page + "CharScrollViewRect", page + "CharScrollBar", () => Get<DynamicList>(list).InitRendererList<NewCharIllustreateItem>(photos));
+            pages.Add(page + "CharScrollViewRect", page + "CharScrollBar",
+                () => Get<DynamicList>(list).InitRendererList<NewCharIllustreateItem>(photos));
             pages.AddTab(tab ?? page + "CharBtn", word + "On", word + "Off");
         }
     }

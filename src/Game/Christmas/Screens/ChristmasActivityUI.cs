@@ -128,12 +128,12 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
     void ShowLevel()
     {
         var level = Festival.Level;
-        SetState("MilkTeaEntryStatePoint", level.IsOpen ? "MilkTeaEntryLevelIdel" : level.IsPassed || !Festival.IsActive ? "MilkTeaEntryLevelOver" : "MilkTeaEntryLevelLock");
+        SetState("MilkTeaEntryStatePoint", level.IsOpen ? "MilkTeaEntryLevelIdel" : level.AllPassed || !Festival.IsActive ? "MilkTeaEntryLevelOver" : "MilkTeaEntryLevelLock");
         Get<Button>("ChristmasMilkTeaEntry").Interactable = level.IsOpen;
         Get<Text>("texLevelPro").Value = level.Name;
         Get<Text>("texLevelGrade").Value = level.Standing.Progress.ToString();
         Get<Text>("texMilkTeaUnlockTip").Value = ChristmasActControl.DateText("ChristmasActivityUI_Tip8", Festival.OpenLevels.Next);
-        Get<Text>("texMilkTeaGray").Value = level.IsPassed ? LangConfigHelper.ChristmasLevel_Tip3 : LangConfigHelper.ChristmasEntry_End;
+        Get<Text>("texMilkTeaGray").Value = level.AllPassed ? LangConfigHelper.ChristmasLevel_Tip3 : LangConfigHelper.ChristmasEntry_End;
     }
 
     void SetState(string name, string state) => Get<StateComponent>(name).SetState(state);

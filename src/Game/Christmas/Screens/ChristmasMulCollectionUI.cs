@@ -25,7 +25,7 @@ public sealed class ChristmasMulCollectionUI : FestivalRewardUI
         var end = Stall.IsOpen ? "_PL" : "_PO";
         SetState(Stall.IsOpen ? "PassLevel" : "PassOver");
         Get<Text>("passLevelTex").Value = Stall.Name;
-        Get<Text>("passOverTex").Value = Stall.IsPassed ? LangConfigHelper.ChristmasLevel_Tip5
+        Get<Text>("passOverTex").Value = Stall.AllPassed ? LangConfigHelper.ChristmasLevel_Tip5
             : !ChristmasActControl.I.IsActive ? Lang.Text("ChristmasMainFunUI_ended")
             : ChristmasActControl.DateText("ChristmasLevel_Tip1", ChristmasActControl.I.OpenLevels.Next);
         OfferMore(("GetCoinNormal" + end, "CoinRText" + end), ("GetCoinMuVideo" + end, "CoinRTextAD" + end), Gift.Currency, GradedEventLevel.DrawVideoGift(Settings.christmasLevelGetNum_PO));

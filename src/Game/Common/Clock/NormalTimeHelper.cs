@@ -1,5 +1,9 @@
 namespace Zoqa.Common;
 
+/// <summary>
+/// Kinds of timers: countdowns in seconds or milliseconds, and timers that run every second without an end. Engine timers count
+/// frame times, and can therefore follow the game's time scale.
+/// </summary>
 public enum TimeType { SecTimeCount, SecTimeCount_Engine, MillTimeCount, EverySec, EverySec_Engine }
 
 /// <summary>A timer of a screen or feature. Its owner can start and stop it without storing a timer id.</summary>

@@ -9,11 +9,13 @@ static class TimeCommands
     /// <summary>The range of years in which all calculations with dates work.</summary>
     const int FirstYear = 2000, LastYear = 2100;
 
-    const double MostDays = 366 * (LastYear - FirstYear);
+    const double MaxDays = 366 * (LastYear - FirstYear);
 
     [Command(CommandGroup.Time, "Go to a date")]
     internal static string? Date(string moment = "2027-01-01T12:00") =>
-        DateTime.TryParse(moment, CultureInfo.InvariantCulture, out var date) && GoTo(date) == null ? null : ToolText.Translate("'{0}' makes no sense here", moment);
+        DateTime.TryParse(moment, CultureInfo.InvariantCulture, out var date) && GoTo(date) == null
+            ? null
+            : ToolText.Translate("'{0}' makes no sense here", moment);
 
     [Command(CommandGroup.Time, "Go to a day of this week (1 is Monday)")]
     static string? Weekday(int day = 6, int hour = 12) => GoTo(TimeHelper.ToDateTime(TimeUtil.GetWeekdayTimeStamp(day, hour, 0)));
@@ -27,7 +29,7 @@ static class TimeCommands
     internal static string? Days(double days = 1)
     {
         var calendar = Platform.Calendar ?? (static () => DateTime.UtcNow);
-        if (!(Math.Abs(days) <= MostDays) || calendar().AddDays(days).Year is < FirstYear or > LastYear)
+        if (!(Math.Abs(days) <= MaxDays) || calendar().AddDays(days).Year is < FirstYear or > LastYear)
             return ToolText.Translate("'{0}' makes no sense here", days);
         Platform.Calendar = () => calendar().AddDays(days);
         // The server's clock does not follow the changed date.

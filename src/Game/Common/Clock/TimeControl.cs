@@ -15,8 +15,13 @@ public sealed class TimeControl : ControlBase<TimeControl>
     readonly List<PivotalTimestampEvent> pivotalEvents = [];
     TimeProviderBase? timeProvider;
     bool useLocalTime;
+
+    /// <summary>The last known time, in milliseconds since 1970.</summary>
     long syncServerMilliSeconds;
-    double syncRealtime, lastRequest;
+
+    /// <summary><see cref="Time.RealNow"/> when <see cref="syncServerMilliSeconds"/> was set.</summary>
+    double syncRealtime;
+    double lastRequest;
     int today;
 
     /// <summary>Called when the player's date changes: at midnight, or because of travel.</summary>
@@ -116,16 +121,24 @@ public sealed class TimeControl : ControlBase<TimeControl>
     void RefreshCurrentTime()
     {
         CurrentUTCTimeMilliSeconds = syncServerMilliSeconds + (long)(Time.RealNow - syncRealtime) * 1000;
-        for (var i = pivotalEvents.Count - 1; i >= 0; i--)
-            if (i < pivotalEvents.Count && pivotalEvents[i] is var due && due.PivotalTimestampMilliSeconds <= CurrentUTCTimeMilliSeconds)
-            {
-                pivotalEvents.RemoveAt(i);
-                due.InvokeAction();
-            }
+        InvokeDueEvents();
         if (today == TimeUtil.Today)
             return;
         today = TimeUtil.Today;
         onStrideDay?.Invoke();
+    }
+
+    void InvokeDueEvents()
+    {
+        for (var i = pivotalEvents.Count - 1; i >= 0; i--)
+        {
+            // A callback may have removed other events.
+            if (i >= pivotalEvents.Count || pivotalEvents[i].PivotalTimestampMilliSeconds > CurrentUTCTimeMilliSeconds)
+                continue;
+            var due = pivotalEvents[i];
+            pivotalEvents.RemoveAt(i);
+            due.InvokeAction();
+        }
     }
 
     /// <summary>

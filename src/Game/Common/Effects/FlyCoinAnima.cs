@@ -42,13 +42,17 @@ public sealed class FlyCoinAnima(GameObject coinRoot, Vector3 targetPos, Action?
         var target = targetTrans.OrNull()?.Position ?? targetPos;
         for (var i = 0; i < coinRoot.Transform.ChildCount; i++)
             if (coinRoot.Transform.GetChild(i) is { GameObject.ActiveSelf: true } coin)
-                flySequence.Insert(0, coin.MoveAlong([coin.Position + Burst(), target], RandomHelper.Random(minFlyTime, maxFlyTime), curved: false));
+            {
+                var apart = coin.Position + RandomDirection();
+                var seconds = RandomHelper.Random(minFlyTime, maxFlyTime);
+                flySequence.Insert(0, coin.MoveAlong([apart, target], seconds, curved: false));
+            }
     }
 
     /// <summary>Stops the flight without a callback. Call it when the screen closes.</summary>
     public void KillAnimaSqe() => flySequence.Kill();
 
-    static Vector3 Burst()
+    static Vector3 RandomDirection()
     {
         var (sin, cos) = MathF.SinCos(RandomHelper.Random(0, MathF.Tau));
         return new(cos, sin, 0);

@@ -70,9 +70,10 @@ public static partial class ExtesionMethod
         });
     }
 
-    static void Load(Component? target, string picture, Action<Sprite> show) => _ = ImageRequests.Show(target, () => LoadHelper.LoadSprite(picture), sprite =>
-    {
-        if (sprite != null)
-            show(sprite);
-    });
+    static void Load(Component? target, string picture, Action<Sprite> show) =>
+        _ = ImageRequests.Show(target, () => LoadHelper.LoadSprite(picture), sprite =>
+        {
+            if (sprite != null)
+                show(sprite);
+        });
 }

@@ -17,7 +17,7 @@ public sealed class ZoqaCustomerNumParamData : OnLineConfigDataBase
     public void SetCustomerNum(int count) => CustomerNum = count == 4 ? 4 : 3;
 }
 
-/// <summary>Minutes between two supplies of cards. Format: "open_m1_m2_...".</summary>
+/// <summary>Minutes between two supplies of cards. Format: "open_minutes_minutes_...".</summary>
 public sealed class DynamicIngredientsParam() : OnLineConfig<DynamicIngredientsParamData>(1019)
 {
     protected override void Parse(string value, DynamicIngredientsParamData data)
@@ -62,7 +62,8 @@ public sealed class ZoqaDynamicDifficultyControlData : OnLineConfigDataBase
 }
 
 /// <summary>
-/// The slots that open for coins at first, and the grades that unlock the props. Format: "open;s_top_c1_c2_...;g_m_a".
+/// Lets slots of the first city cost coins at first, instead of a short break, and lets grades unlock the props. Format:
+/// "open;slots_seatGrade_trayGrade_trayGrade_...;props_magnetGrade_sorterGrade", where "slots" and "props" are switches.
 /// </summary>
 public sealed class ZoqaVideoHideParam() : OnLineConfig<ZoqaVideoHideParamData>(1011)
 {
@@ -86,7 +87,11 @@ public sealed class ZoqaVideoHideParam() : OnLineConfig<ZoqaVideoHideParamData>(
 public sealed class ZoqaVideoHideParamData : OnLineConfigDataBase
 {
     public bool closeStartShowVideoSwitch;
+
+    /// <summary>Grade from which the guests' seats open for a short break again.</summary>
     public int topBoxToVideo;
+
+    /// <summary>Grades at which the most expensive locked tray changes from coins to a short break.</summary>
     public List<int> coinMaxNBoxToVideo = [];
     public bool closeItemStartGuideSwitch;
     public int unlockMagentGrade;
@@ -101,7 +106,7 @@ public sealed class ZoqaVideoHideParamData : OnLineConfigDataBase
     public int UnlockArraGrade => closeItemStartGuideSwitch ? unlockArraGrade : 0;
 }
 
-/// <summary>Hints at cards that fit. Format: "open;commit;up".</summary>
+/// <summary>Hints at cards that fit, for taps on a guest's seat and for raised cards. Format: "open;seat;raised".</summary>
 public sealed class ZoqaCtrlTipParam() : OnLineConfig<ZoqaCtrlTipParamData>(1012)
 {
     protected override void Parse(string value, ZoqaCtrlTipParamData data)
@@ -124,7 +129,11 @@ public sealed class ZoqaCtrlTipParamData : OnLineConfigDataBase
     public bool IsOpenUpCardTip { get => isOpen && upCardTip; set => upCardTip = value; }
 }
 
-/// <summary>What happens when the player shakes the device. Format: "open;a_t_n;f_d_r".</summary>
+/// <summary>
+/// What happens when the player shakes the device. On the board, a card moves to a guest after a number of shakes within some
+/// seconds. While the player waits for cards, shaking brings some. Format:
+/// "open;board_seconds_shakes;supply_shakesPerCard_cardsPerCard", where "board" and "supply" are switches.
+/// </summary>
 public sealed class ZoqaShakeControl() : OnLineConfig<ZoqaShakeControlData>(1009)
 {
     protected override void Parse(string value, ZoqaShakeControlData data)

@@ -1,6 +1,9 @@
 namespace Zoqa.Config;
 
-/// <summary>The party. Format: "open_ids_stages_rewards", with "/" between the values of a list.</summary>
+/// <summary>
+/// The party: the difficulties of its drinks, the numbers of drinks that bring a reward, and the stickers for them. Format:
+/// "open_difficulties_numbers_stickers", with "/" between the values of a list.
+/// </summary>
 public sealed class ZoqaWeekendChallengeControl() : OnLineConfig<ZoqaWeekendChallengeControlData>(1002)
 {
     protected override void Parse(string value, ZoqaWeekendChallengeControlData data)
@@ -25,8 +28,8 @@ public sealed class ZoqaWeekendChallengeControlData : OnLineConfigDataBase
 public readonly record struct WeekDateInfo(int dayOfWeek, int hour, int min, int sec);
 
 /// <summary>
-/// The times of the party: announcement, start and end. Format: "show;unlock;D_H:M;D_H:M;D_H:M". Without a valid text, the
-/// settings are used.
+/// The cities after which the party is shown and unlocked, and the times of its announcement, start and end. Format:
+/// "show;unlock;day_hour:minute;day_hour:minute;day_hour:minute". If the text is invalid, the times of the settings are used.
 /// </summary>
 public sealed class ZoqaWeekendChallengeUnlockParam() : OnLineConfig<ZoqaWeekendChallengeUnlockParamData>(1010)
 {
@@ -38,7 +41,12 @@ public sealed class ZoqaWeekendChallengeUnlockParam() : OnLineConfig<ZoqaWeekend
         var party = Settings.weekChall_time.Split('_');
         return new()
         {
-            isOpen = true, entryShowCon = 1, unlockCon = 3, preTimeInfo = Moment(notice[0]), startTimeInfo = Moment(party[0]), endTimeInfo = Moment(party.At(1)),
+            isOpen = true,
+            entryShowCon = 1,
+            unlockCon = 3,
+            preTimeInfo = Moment(notice[0]),
+            startTimeInfo = Moment(party[0]),
+            endTimeInfo = Moment(party.At(1)),
         };
     }
 

@@ -8,8 +8,11 @@ namespace Zoqa.Config;
 /// </summary>
 public abstract class OnLineConfigBase
 {
-    /// <summary>The values that were already logged, because some parameters are read several times a second.</summary>
-    static readonly ConcurrentDictionary<string, string?> told = [];
+    /// <summary>
+    /// The last value that was logged for each parameter. Some parameters are read several times a second, so only changes are
+    /// logged.
+    /// </summary>
+    static readonly ConcurrentDictionary<string, string?> logged = [];
 
     protected OnLineConfigBase(int id) => onlineConfigID = id;
 
@@ -27,16 +30,23 @@ public abstract class OnLineConfigBase
         key = row.OnlineKey;
         if (Tables.Process is not { } process)
             return;
-        if (!Resolve("读取本地参数配置", key, row.LocalValue(process))
-            && (key == "" || !Resolve("读取在线参数配置", key, GlobalData.Device.GetOnlineConfigParams(key))))
-            Resolve("读取默认参数配置", key, row.DefaultValue(process));
+        if (SetValue("读取本地参数配置", key, row.LocalValue(process)))
+            return;
+        if (key != "" && SetValue("读取在线参数配置", key, GlobalData.Device.GetOnlineConfigParams(key)))
+            return;
+        SetValue("读取默认参数配置", key, row.DefaultValue(process));
     }
 
-    bool Resolve(string source, string key, string? value)
+    /// <param name="source">Says in the log where the value is from.</param>
+    /// <returns>Whether there is a value.</returns>
+    bool SetValue(string source, string key, string? value)
     {
         onlineValue = value;
-        if (!told.TryGetValue(source + key, out var last) || last != value)
-            CLog.LogByColor(0, 1, 0, 1, $"{source}——key:{key}&value:{told[source + key] = value}");
+        if (!logged.TryGetValue(source + key, out var last) || last != value)
+        {
+            logged[source + key] = value;
+            CLog.LogByColor(0, 1, 0, 1, $"{source}——key:{key}&value:{value}");
+        }
         return !string.IsNullOrEmpty(value);
     }
 }

@@ -21,9 +21,11 @@ static class Season
     public static long[] ToSeason(this string[] texts)
     {
         var now = TimeUtil.Now;
-        var year = TimeHelper.ToDateTime(now).Year - 1;
+        var thisYear = TimeHelper.ToDateTime(now).Year;
+        // The season of last year may not be over yet.
+        var year = thisYear - 1;
         var moments = InYear(texts, year);
-        for (var last = year + 2; moments[^1] <= now && year < last;)
+        while (moments[^1] <= now && year <= thisYear)
             moments = InYear(texts, ++year);
         return moments;
     }
@@ -36,18 +38,23 @@ static class Season
         {
             var date = ToDate(texts[i], year);
             // A season can continue into the next year.
-            if (date < before && texts[i].Length < Format.Length)
+            if (date < before && !HasYear(texts[i]))
                 date = date.AddYears(1);
-            moments[i] = TimeHelper.ToTimestampLong(before = date);
+            moments[i] = TimeHelper.ToTimestampLong(date);
+            before = date;
         }
         return moments;
     }
 
-    static DateTime ToDate(string text, int year) => text.StartsWith(Moon, StringComparison.Ordinal)
-        ? HarvestMoon(year).AddDays(text[Moon.Length..].ToDatePart(DaysInYear))
-        : DateTime.TryParseExact(text.Length < Format.Length ? $"{year}{text}" : text, Format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
-            ? date
-            : default;
+    static bool HasYear(string text) => text.Length >= Format.Length;
+
+    static DateTime ToDate(string text, int year)
+    {
+        if (text.StartsWith(Moon, StringComparison.Ordinal))
+            return HarvestMoon(year).AddDays(text[Moon.Length..].ToDatePart(DaysInYear));
+        var fullText = HasYear(text) ? text : $"{year}{text}";
+        return DateTime.TryParseExact(fullText, Format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : default;
+    }
 
     static DateTime HarvestMoon(int year)
     {

@@ -19,7 +19,8 @@ public sealed class ZoqaBackPackPramsData : OnLineConfigDataBase
 }
 
 /// <summary>
-/// Buttons of the start screen that stay outside the side panels. Format: "open;id/id/...;id/id/...", left and right.
+/// Buttons of the start screen that are never folded away, in the left and in the right column. Format:
+/// "open;id/id/...;id/id/...".
 /// </summary>
 public sealed class ZoqaIconStorageParam() : OnLineConfig<ZoqaIconStorageParamData>(1031)
 {
@@ -129,7 +130,8 @@ public sealed class ZoqaVideoToShareParamData : OnLineConfigDataBase
 }
 
 /// <summary>
-/// Adverts between levels, for players who found the game by themselves, and for the others. Format: "open;n_limit;m_limit".
+/// Short breaks without a reward between levels, and their number per day. There is a pair of values for players who found the
+/// game by themselves, and one for all others. Format: "open;open_limit;open_limit".
 /// </summary>
 public sealed class NewInterstitialAD() : OnLineConfig<NewInterstitialADData>(1033)
 {

@@ -1,3 +1,5 @@
+using static Zoqa.Config.ProcessConst;
+
 namespace Zoqa.Config;
 
 /// <summary>The city where the journey begins, if the build has tables for several. <c>isOpen</c> is always true.</summary>
@@ -14,7 +16,7 @@ public sealed class ZoqaMapStartParamData : OnLineConfigDataBase
     public ZoqaMapStartParamData() => isOpen = true;
 }
 
-/// <summary>Chooses the set that a table is read from. Format: "t_r/t_r/...", with the numbers of a table and of a set.</summary>
+/// <summary>Chooses the sets from which tables are read. Format: "table_set/table_set/...", with their numbers.</summary>
 public sealed class ZoqaConfigControl() : OnLineConfig<ZoqaConfigControlData>(1005)
 {
     protected override void Parse(string value, ZoqaConfigControlData data)
@@ -22,15 +24,16 @@ public sealed class ZoqaConfigControl() : OnLineConfig<ZoqaConfigControlData>(10
         data.isOpen = true;
         foreach (var pair in value.Split('/'))
             if (pair.Split('_') is [var table, var set])
-                ZoqaConfigControlData.Add(data.configResTypeRcord, (ProcessConst.ConfigResType)set.ToInt(), (ProcessConst.ConfigType)table.ToInt());
+                ZoqaConfigControlData.Add(data.configResTypeRcord, (ConfigResType)set.ToInt(), (ConfigType)table.ToInt());
     }
 }
 
 public sealed class ZoqaConfigControlData : OnLineConfigDataBase
 {
-    public Dictionary<ProcessConst.ConfigResType, List<ProcessConst.ConfigType>> configResTypeRcord = [];
+    /// <summary>The tables that are read from each set.</summary>
+    public Dictionary<ConfigResType, List<ConfigType>> configResTypeRcord = [];
 
-    internal static void Add(Dictionary<ProcessConst.ConfigResType, List<ProcessConst.ConfigType>> sets, ProcessConst.ConfigResType set, ProcessConst.ConfigType table)
+    internal static void Add(Dictionary<ConfigResType, List<ConfigType>> sets, ConfigResType set, ConfigType table)
     {
         if (!sets.TryGetValue(set, out var tables))
             sets.Add(set, tables = []);
@@ -39,7 +42,7 @@ public sealed class ZoqaConfigControlData : OnLineConfigDataBase
     }
 }
 
-/// <summary>Guests that swap places. Format: "open_a/b;a/b;...".</summary>
+/// <summary>Pairs of guests that are swapped. Format: "open_guest/guest;guest/guest;...".</summary>
 public sealed class ZoqaNewCharacterParam() : OnLineConfig<ZoqaNewCharacterParamData>(1036)
 {
     protected override void Parse(string value, ZoqaNewCharacterParamData data)

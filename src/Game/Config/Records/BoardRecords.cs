@@ -6,6 +6,12 @@ namespace Zoqa.Config;
 public sealed class BoxStateConfig : BaseConfig
 {
     public int level;
+
+    /// <summary>
+    /// How each slot opens: 0 from the start, -1 for a short break, -2 if the player visits the city again, -3 for the seat of
+    /// the first guest, -4 for a further seat that costs a short break. Any other number is the price, or the progress that is
+    /// necessary in an event.
+    /// </summary>
     public long[] initBoxState = [];
 
     /// <summary>For orders that accept any ingredients: the weights of one, two, three and more ingredients.</summary>
@@ -77,16 +83,38 @@ public sealed class GradesInitConfig : GradesConfig;
 public sealed class DynamicDiffRuleConfig : BaseConfig
 {
     public int id;
+
+    /// <summary>What the rule depends on, as a <see cref="DynamicDiffParamType"/>.</summary>
     public int triggeType;
+
+    /// <summary>Number of restarts or short breaks from which the rule applies.</summary>
     public int triggerParam;
+
+    /// <summary>Number of deals of a day for which the rule applies, if it depends on them.</summary>
     public int triggerEndParam;
+
+    /// <summary>If several rules apply, the one with the smallest number is used.</summary>
     public int priority;
+
+    /// <summary>Number of sizes, from the smallest, that orders for any ingredients no longer have.</summary>
     public int anyNeedChange;
+
+    /// <summary>Added to the chances in percent that the next order accepts any ingredients.</summary>
     public int[] randomAnyChange = [];
+
+    /// <summary>Replaces <see cref="SettingConfig.sameProbConfigs"/>; empty to keep it.</summary>
     public int[] sameProbChange = [];
+
+    /// <summary>Added to the weight of the cards that the guests have ordered.</summary>
     public int putCardABWeightOff;
+
+    /// <summary>1 if guests order the drink for which the board has the most cards.</summary>
     public int refreshTargetMilk;
+
+    /// <summary>Maximum number of ingredients that are not dealt because the board has no cards of them yet.</summary>
     public int cardKindOff;
+
+    /// <summary>How often each pop-up appears before it offers to share a picture.</summary>
     public int[] shareRatio = [];
 
     public override object UniqueID => id;

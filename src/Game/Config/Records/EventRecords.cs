@@ -16,6 +16,8 @@ public abstract class EventLevelConfig : BaseConfig
 
     /// <inheritdoc cref="BoxStateConfig.randomCunstomWeight_2"/>
     public int[] randomCunstomWeight_2 = [];
+
+    /// <inheritdoc cref="BoxStateConfig.initBoxState"/>
     public long[] initBoxState = [];
 
     /// <inheritdoc cref="OrdersConfig.cardWeight"/>
@@ -49,7 +51,13 @@ public abstract class EventMilkTeaConfig : BaseConfig
     /// <summary>The drink as a <see cref="MilkTeaConfig"/>, which orders and screens use for all drinks.</summary>
     public MilkTeaConfig MilkTea => milkTea ??= new()
     {
-        id = id, name = Texts.Name, introContent = Texts.Story, rankIndex = rankIndex, formulationIDs = formulationIDs, imgName = imgName, illustrateReward = illustrateReward,
+        id = id,
+        name = Texts.Name,
+        introContent = Texts.Story,
+        rankIndex = rankIndex,
+        formulationIDs = formulationIDs,
+        imgName = imgName,
+        illustrateReward = illustrateReward,
     };
 }
 

@@ -1,17 +1,19 @@
 namespace Zoqa.Config;
 
-/// <summary>A title that the player can earn.</summary>
+/// <summary>A rank on the player's card. The titles that players can choose are items.</summary>
 public sealed class TitleConfigConfig : BaseConfig
 {
     public int id;
     public string name = "";
+
+    /// <summary>Grade from which the player has the rank.</summary>
     public int needNum;
     public int sequence;
 
     public override object UniqueID => id;
 }
 
-/// <summary>A shop front, tray, piece of music or picture that the player can choose.</summary>
+/// <summary>A shop front, trays or a piece of music that the player can choose for the shop or the map.</summary>
 public sealed class PersonalizeConfig : BaseConfig
 {
     public int id;

@@ -58,7 +58,7 @@ public sealed class PopuiConfigConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>An entry of the assistant page.</summary>
+/// <summary>A question of the help, with its answer.</summary>
 public sealed class AssistantConfig : BaseConfig
 {
     public int id;

@@ -6,23 +6,34 @@ namespace Zoqa.Config;
 public sealed class SettingConfig : BaseConfig
 {
     public int[] passParem = [];
+
+    /// <summary>Number of cards that the player gets for a short break.</summary>
     public int foodRemind_addFoodNum;
-    public string cardUpT = "";
-    public string cardDownT = "";
-    public string cardUpValue = "";
+
+    /// <summary>Seconds in which cards are raised and lowered, and the distance in world units.</summary>
+    public string cardUpT = "", cardDownT = "", cardUpValue = "";
     public string moveCurH = "";
+
+    /// <summary>Grade from which a short break without a reward can follow a completed grade.</summary>
     public int ad_everyLevel;
+
+    /// <summary>Cards on the board when the tutorial begins, such as "3_1001_4": slot, ingredient and number.</summary>
     public string[] guideCardData = [];
     public string[] guideCardData_JA = [];
     public string[] guideCardData_US = [];
+
+    /// <summary>The same for the tutorial in which players create their own drink.</summary>
     public string[] diyGuideCardData = [];
     public string[] diyGuideCardData_JA = [];
-    public int vibrativeType;
-    public int vibrativeTime;
-    public int vibrativeType_click;
-    public int vibrativeTime_click;
-    public int vibrativeType_comit;
-    public int vibrativeTime_comit;
+
+    /// <summary>Strength and milliseconds of the vibration when cards move.</summary>
+    public int vibrativeType, vibrativeTime;
+
+    /// <summary>Strength and milliseconds of the vibration when the player taps a button.</summary>
+    public int vibrativeType_click, vibrativeTime_click;
+
+    /// <summary>Strength and milliseconds of the vibration when a guest gets cards.</summary>
+    public int vibrativeType_comit, vibrativeTime_comit;
 
     /// <summary>Maximum number of cards that one deal adds to a tray.</summary>
     public int perAddPutMaxNum;
@@ -35,10 +46,20 @@ public sealed class SettingConfig : BaseConfig
     /// the next for the third, and so on. The last value is used for all others.
     /// </summary>
     public int[] sameProbConfigs = [];
+
+    /// <summary>Number of ingredients whose cards are removed when the player clears the board.</summary>
     public int clearCardNum;
+
+    /// <summary>Seconds until the button appears that declines the offer to clear the board.</summary>
     public double rejectTextShowTime;
+
+    /// <summary>Number of trays that are emptied so that a lost level can continue.</summary>
     public int failRemind_canClearNum;
+
+    /// <summary>Seconds until the game offers help if the board is jammed.</summary>
     public int noAnyOperatCD;
+
+    /// <summary>Seconds after which complete groups glitter if the player does not use them.</summary>
     public int remindComitCard;
 
     /// <summary>Minutes until new cards arrive in a city.</summary>
@@ -46,6 +67,8 @@ public sealed class SettingConfig : BaseConfig
 
     /// <summary>Number of cards with which a city begins, and of those that arrive after the wait.</summary>
     public int addFoolTimerOver;
+
+    /// <summary>Factor by which a short break multiplies the coins for a grade.</summary>
     public int addCoinMultiple;
     public int[] guide_chaimage = [];
     public int[] guide_chaimage_JA = [];
@@ -55,19 +78,34 @@ public sealed class SettingConfig : BaseConfig
     /// Weight of a drink that no guest is waiting for, and of one that a guest is waiting for, when the next order is drawn.
     /// </summary>
     public int[] random_weight = [];
+
+    /// <summary>Seconds for which the player can still clear the board after declining the offer.</summary>
     public int clearUIFWTimer;
+
+    /// <summary>Maximum number of seconds between two cards of a complete group when they disappear.</summary>
     public double ClearCardTime;
+
+    /// <summary>Seconds after which a waiting guest gets angry.</summary>
     public double IdleToAngryTime;
 
     /// <summary>Seconds for which a guest is happy about an ingredient.</summary>
     public double HappyToIdelTime;
+
+    /// <summary>Number of props that the player gets for a short break.</summary>
     public int VideoAddPropNum;
     public int GetCoinMaxMul;
     public int GetCoinMinMul;
+
+    /// <summary>Grade at which the player is asked to rate the game.</summary>
     public int ShowEvulateLevel;
 
     /// <summary>Seconds until the savings jar is full.</summary>
     public int maxHangUpTime;
+
+    /// <summary>
+    /// Maximum number of coins that a short break brings if the player cannot afford a slot, as a multiple of the price of the
+    /// cheapest slot.
+    /// </summary>
     public double lackCoin_config1;
 
     /// <summary>Milliseconds for which a guest is happy about a complete drink, before leaving.</summary>
@@ -75,7 +113,11 @@ public sealed class SettingConfig : BaseConfig
 
     /// <summary>Seconds between two rewards that appear one after the other.</summary>
     public double RewardRmindAnimationSpeed;
+
+    /// <summary>Seconds for which a speech bubble is visible.</summary>
     public double CityTipExitTime;
+
+    /// <summary>Number of cities that the player must complete to unlock the counting game.</summary>
     public int CompletedLevelOfPopUpActivity;
     public int CoinPlayMergeSpawnCount;
     public int CoinPlayDealItemCount;
@@ -98,22 +140,37 @@ public sealed class SettingConfig : BaseConfig
     public int weekChall_noFoodCardTimer;
     public int weekChall_guideMilkID;
     public string[] weekChall_guideCardData = [];
+
+    /// <summary>Maximum number of favourite guests.</summary>
     public int MaxVipNum;
+
+    /// <summary>Half of the height that the map shows at first, and its minimum and maximum, in world units.</summary>
     public int MapDefalutSize;
     public int[] MapScaleRange = [];
+
+    /// <summary>The kinds of help on a jammed board, which take turns. Each is a <see cref="ClearRemindUIType"/>.</summary>
     public int[] clearPopUIList = [];
+
+    /// <summary>Speed of the van on the map, in world units per 1/60 second.</summary>
     public string carMoveSp = "";
 
     /// <summary>Maximum duration of a drive on the map, in milliseconds.</summary>
     public int carMoveMaxT;
-    public int LoginRewardUIShare;
-    public int FailRemindUIShare;
-    public int MulCollectionUIShare;
+
+    /// <summary>How often each of these pop-ups appears before it offers to share a picture.</summary>
+    public int LoginRewardUIShare, FailRemindUIShare, MulCollectionUIShare;
+
+    /// <summary>Number of cards that the player gets for sharing a picture.</summary>
     public int ShareAddFoodCount;
-    public string cardMoveT_M = "";
-    public string cardMoveGap_M = "";
-    public string cardMoveMaxT = "";
+
+    /// <summary>
+    /// Seconds in which a card moves to another slot, seconds between two cards, and the maximum for all cards together. To keep
+    /// to it, many cards move faster.
+    /// </summary>
+    public string cardMoveT_M = "", cardMoveGap_M = "", cardMoveMaxT = "";
     public int CurLevelShakeAddFoodLimit;
+
+    /// <summary>Number of times a day that the player gets cards for sharing a picture.</summary>
     public int ShareAddFoodLimit;
     public int CityEventEntranceOpenLevel;
     public int showDownNum;
@@ -158,6 +215,8 @@ public sealed class SettingConfig : BaseConfig
     public string[] StackSettleDescLangKey = [];
     public string StackMergerMaxTime = "";
     public string StackMergerGapTime = "";
+
+    /// <summary>Price of a random name, and the number of them that the player can buy per day.</summary>
     public long randomNameCoin;
     public int randomNameLimt;
     public int[] PersonalMilksSortR = [];

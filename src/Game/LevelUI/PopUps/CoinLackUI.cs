@@ -20,8 +20,8 @@ public sealed class CoinLackUI : LevelPopUI
         var coins = CharacterInfoControl.I.ChaCoin;
         Get<Text>("price").SetLang(cheapest <= coins ? "CoinLackUI_cheaper" : "CoinLackUI_desc", slot.Price, coins, cheapest);
         Get<Text>("texAddCoin").Value = "+" + reward.ToBigNumExtension();
-        Get<Text>("texAddCoinAD").Value = Get<Text>("texAddCoinShare").Value =
-            $"{Lang.Text("collectionUI_receive")}<sprite name=\"home_icon_jinbi\">{reward.ToBigNumExtension()}";
+        foreach (var name in (string[])["texAddCoinAD", "texAddCoinShare"])
+            Get<Text>(name).Value = $"{Lang.Text("collectionUI_receive")}<sprite name=\"home_icon_jinbi\">{reward.ToBigNumExtension()}";
         Offer("getCoinADBtn", VideoPlaces.Coins, Pay);
         if (reward > slot.unlockParam - CharacterInfoControl.I.ChaCoin)
             OfferShare("shareBtn", "getCoinADBtn", Pay);

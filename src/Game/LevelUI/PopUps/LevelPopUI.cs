@@ -40,13 +40,17 @@ public abstract class LevelPopUI : BaseUI
     {
         var open = Screens.UIList.Values.OfType<LevelPopUI>().Where(static popUp => popUp is { isInstance: true, m_isDispose: false }).ToList();
         foreach (var popUp in open)
+        {
+            var alpha = popUp == open[^1] && !isCovered ? 1 : 0;
             for (var i = 0; i < popUp.transform.ChildCount; i++)
-                popUp.transform.GetChild(i).GameObject.GetOrAddComponent<CanvasGroup>().FadeTo(popUp == open[^1] && !isCovered ? 1 : 0, PopTime / 2).Unscaled();
+                popUp.transform.GetChild(i).GameObject.GetOrAddComponent<CanvasGroup>().FadeTo(alpha, PopTime / 2).Unscaled();
+        }
     }
 
     protected override IEnumerator OpenAnimCustomize()
     {
-        if (hasPaused = IsPause)
+        hasPaused = IsPause;
+        if (hasPaused)
         {
             AdControl.I.ReportLevelPause();
             GlobalData.PauseGame(true);

@@ -52,9 +52,7 @@ public sealed class MulCollectionUI : GradeRewardUI
 
     void ShowMaterials(int[] ids)
     {
-        var known = Tables.dicMilkTea.Values
-            .Where(static drink => drink.rankIndex != GuideControl.OwnDrink && drink.rankIndex < CharacterInfoControl.I.ChaGrade && drink.rankIndex >= CharacterInfoControl.I.RecordRestarGrade)
-            .SelectMany(static drink => drink.formulationIDs).ToHashSet();
+        var known = Tables.dicMilkTea.Values.Where(IsOfEarlierGrade).SelectMany(static drink => drink.formulationIDs).ToHashSet();
         var cells = Get("materialItem").Transform;
         for (var i = 0; i < cells.ChildCount; i++)
         {
@@ -65,7 +63,12 @@ public sealed class MulCollectionUI : GradeRewardUI
         }
     }
 
-    /// <summary>Counts the player's choices: 1 for a reward without a short break, -1 for one with it.</summary>
+    /// <summary>Whether a drink belongs to a grade that the player has already completed in this city.</summary>
+    static bool IsOfEarlierGrade(MilkTeaConfig drink) => drink.rankIndex != GuideControl.OwnDrink
+        && drink.rankIndex < CharacterInfoControl.I.ChaGrade && drink.rankIndex >= CharacterInfoControl.I.RecordRestarGrade;
+
+    /// <summary>Changes <see cref="CharacterInfoControl.GetCoinMul"/>, if the tables say so.</summary>
+    /// <param name="step">1 for a reward without a short break, -1 for one with it.</param>
     static void ChangeMultiplier(int step)
     {
         if (!IsMultiplierChanging)

@@ -37,10 +37,12 @@ public sealed class collectionUI : GradeRewardUI
 
     void ShowNextCity()
     {
-        ShowCity(Completed.pass_reward.ToInt(), "collectingName", "collectingImage", "logotext2");
+        var city = Completed.pass_reward.ToInt();
+        ShowCity(city, "collectingName", "collectingImage", "logotext2");
         Get("coins").SetActive(Completed.Coins > 0);
         Get<Text>("coins").Value = "+" + Completed.Coins.ToBigNumExtension();
-        Get<Text>("cards").SetLang(LevelControl.I.IsPassAllLevel ? "collectionUI_end" : $"collectionUI_cards{Completed.pass_reward.ToInt() % CityTexts}", Settings.addFoolTimerOver);
+        var text = LevelControl.I.IsPassAllLevel ? "collectionUI_end" : $"collectionUI_cards{city % CityTexts}";
+        Get<Text>("cards").SetLang(text, Settings.addFoolTimerOver);
         var joy = Get("joy").Transform;
         for (var i = 0; i < joy.ChildCount; i++)
         {

@@ -24,7 +24,7 @@ public sealed class AssistantItem(AssistantConfig row, Action<AssistantItem> onT
         Get<Text>("txt_ques").SetLang(row.title.key);
         Get<Text>("txt_desc").SetLang(row.desc.key, Settings.putMaxNum);
         gameObject.GetComponent<Button>()!.AddClick(() => onTap(this));
-        LayAnswer();
+        LayOutAnswer();
     }
 
     public void Fold(bool isOpen)
@@ -41,7 +41,7 @@ public sealed class AssistantItem(AssistantConfig row, Action<AssistantItem> onT
         rectTransform.SizeTo(rectTransform.SizeDelta with { Y = Height }, FoldTime).OnComplete(() => answer.SetActive(IsOpen));
     }
 
-    void LayAnswer()
+    void LayOutAnswer()
     {
         var text = Get<Text>("txt_desc");
         var picture = Get<Image>("img_desc");

@@ -21,7 +21,8 @@ sealed class EntryColumn
         shelf = layout.GetComponent<Image>();
         places = [.. entries
             .GroupBy(static entry => entry.Row.groupIndex >= 100 ? entry.Row.groupIndex / 100 : -entry.Row.id)
-            .Select(group => new EntryPlace(group.OrderBy(static entry => entry.Row.groupIndex), layout.RectTrans, staying.Contains(group.First().Row.id)))
+            .Select(group => new EntryPlace(
+                group.OrderBy(static entry => entry.Row.groupIndex), layout.RectTrans, staying.Contains(group.First().Row.id)))
             .OrderBy(static place => !place.IsStaying)];
     }
 

@@ -12,10 +12,17 @@ sealed class EntryPlace
     const string Folder = "UI/Items/", CarouselTemplate = Folder + "FunEntryScrolViewItem", PlainButton = "widgets/entry";
 
     /// <summary>Factor by which the buttons are smaller than in their templates.</summary>
-    const float Scale = 0.8f, PageGap = 35;
+    const float Scale = 0.8f;
+
+    /// <summary>Distance between two buttons of a carousel.</summary>
+    const float PageGap = 35;
 
     readonly RectTransform column;
+
+    /// <summary>The buttons that always belong here.</summary>
     readonly FuncEntryItem[] own;
+
+    /// <summary>The buttons that are here now. Another place may have added or taken some.</summary>
     FuncEntryItem[] items = [];
     GameObject? carousel;
 
@@ -69,7 +76,7 @@ sealed class EntryPlace
         other.SetButtons([]);
     }
 
-    /// <summary>The button of a feature; null if it is not here, hidden or folded away.</summary>
+    /// <summary>The button of a feature; null if it belongs to another place, is hidden or folded away.</summary>
     public GameObject? Find(DynamicBtn entry) =>
         Rect.GameObject.GetComponent<CanvasGroup>() is { Alpha: < 1 } ? null : Array.Find(items, item => item.Id == entry && item.IsOpen)?.gameObject;
 

@@ -43,7 +43,7 @@ sealed class FeatureHints(StartUI screen)
         if (hasExplained)
             return;
         hasExplained = true;
-        if (Home.FindNextHint(entry => !entry.IsAnnounced() && entry.HasContent() && screen.PlaceOf(entry.Id) != null) is not { } next)
+        if (Home.FindNextHint(entry => !entry.IsAnnounced() && entry.HasContent() && screen.FindButton(entry.Id) != null) is not { } next)
             return;
         if (next.Id == DynamicBtn.HangUpProfitItem)
             World.Current.Routines.Start(Guide(next), screen);
@@ -68,14 +68,14 @@ sealed class FeatureHints(StartUI screen)
     IEnumerator Guide(StartEntry entry)
     {
         yield return Wait.For(() => !screen.IsLanding);
-        if (!Home.CheckComPop || screen.PlaceOf(entry.Id) is not { } place)
+        if (!Home.CheckComPop || screen.FindButton(entry.Id) is not { } button)
         {
             hasExplained = false;
             yield break;
         }
         isGuiding = true;
-        KeepInFront(place);
-        ForceGuideUI.Show(new(place.Transform, () =>
+        KeepInFront(button);
+        ForceGuideUI.Show(new(button.Transform, () =>
         {
             Close();
             Home.Enter(entry);
@@ -87,29 +87,29 @@ sealed class FeatureHints(StartUI screen)
     {
         Home.MarkExplained(entry);
         closesAt = Time.UnscaledNow + TimeToRead;
-        var place = screen.PlaceOf(entry.Id)!;
+        var button = screen.FindButton(entry.Id)!;
         var canvas = screen.rectTransform;
         var bubble = screen.Get("tech_entry");
-        KeepInFront(place);
-        var button = canvas.ScreenToLocal(place.Transform.LocalToScreen(default)) - canvas.Rect.Center;
-        var (side, up) = (button.X > 0 ? -1 : 1, button.Y > MinYForBubbleBelow ? -1 : 1);
+        KeepInFront(button);
+        var place = canvas.ScreenToLocal(button.Transform.LocalToScreen(default)) - canvas.Rect.Center;
+        var (side, up) = (place.X > 0 ? -1 : 1, place.Y > MinYForBubbleBelow ? -1 : 1);
         bubble.SetActive(true);
         screen.Get("NextTipBg").SetActive(false);
-        bubble.RectTransform.AnchoredPosition = new(button.X + bubbleOffset.X * side, MathF.Max(button.Y + bubbleOffset.Y * up, LowestBubble));
+        bubble.RectTransform.AnchoredPosition = new(place.X + bubbleOffset.X * side, MathF.Max(place.Y + bubbleOffset.Y * up, LowestBubble));
         var shape = screen.Get<RectTransform>("entryBubble");
         shape.LocalScale = new(side, up, 1);
         shape.AnchoredPosition = new(0, -TailOffset * up);
-        screen.Get<Image>("entryIcon").Sprite = place.FindDeep("icon")!.GetComponent<Image>()!.Sprite;
+        screen.Get<Image>("entryIcon").Sprite = button.FindDeep("icon")!.GetComponent<Image>()!.Sprite;
         screen.Get<Text>("entryText").Value = TextOf(entry);
     }
 
     static string TextOf(StartEntry entry) => Lang.Text(Tables.dicHomeUIDyBtn[(int)entry.Id].greeting);
 
     /// <summary>Stops the carousel at this button, so that it stays visible.</summary>
-    void KeepInFront(GameObject place)
+    void KeepInFront(GameObject button)
     {
-        carousel = place.GetComponentInParent<ScrollRect_Rej>();
-        carousel?.KeptPage = place.RectTransform;
+        carousel = button.GetComponentInParent<ScrollRect_Rej>();
+        carousel?.KeptPage = button.RectTransform;
     }
 
     void Close()

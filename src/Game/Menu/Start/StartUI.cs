@@ -9,7 +9,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The start screen, which lies over the map. Its buttons lead to the next level and to all features.</summary>
+/// <summary>The start screen, in front of the map. Its buttons lead to the next level and to all features.</summary>
 public sealed class StartUI : BaseUI
 {
     const float SecondsBetweenRefreshes = 1;
@@ -159,20 +159,21 @@ public sealed class StartUI : BaseUI
     }
 
     /// <summary>The button of a feature; null if it is not visible.</summary>
-    internal GameObject? PlaceOf(DynamicBtn entry) => columns.Select(column => column.Find(entry)).FirstOrDefault(static button => button != null);
+    internal GameObject? FindButton(DynamicBtn entry) =>
+        columns.Select(column => column.Find(entry)).FirstOrDefault(static button => button != null);
 
     void Play()
     {
         if (isLeaving || !Home.CheckComPop)
             return;
         if (Level.IsPassAllLevel)
-            Home.AskForMore(Drive);
+            Home.AskForMore(StartLevel);
         else
-            Drive();
+            StartLevel();
     }
 
     /// <summary>Starts the next level. Pop-ups that still wait stay closed, because they would cover the level.</summary>
-    public void Drive()
+    public void StartLevel()
     {
         isLeaving = true;
         Home.CloseUI();
@@ -183,8 +184,7 @@ public sealed class StartUI : BaseUI
 
     void ShowNextCity()
     {
-        var tables = Tables;
-        var next = tables.GetCityConfigByLevel(CharacterInfoControl.I.ChaLevel);
+        var next = Tables.GetCityConfigByLevel(CharacterInfoControl.I.ChaLevel);
         Get("NextTipBg").SetActive(false);
         var tip = next == null || Level.IsPassAllLevel ? "StartUI_completeAll" : Level.IsComLevel ? "StartUI_tip" : "StartUI_back";
         Get<Text>("nextTipText").SetLang(tip, new Lang { key = next?.name ?? "" });
@@ -228,8 +228,10 @@ public sealed class StartUI : BaseUI
         ArrangeEntries();
         if (!folding.isOpen)
             return;
-        AddToggle(columns[0], -1, static () => Level.CurStartUIShowSlideState_leftUp, static isOpen => Level.CurStartUIShowSlideState_leftUp = isOpen);
-        AddToggle(columns[1], 1, static () => Level.CurStartUIShowSlideState_rightUp, static isOpen => Level.CurStartUIShowSlideState_rightUp = isOpen);
+        AddToggle(columns[0], -1,
+            static () => Level.CurStartUIShowSlideState_leftUp, static isOpen => Level.CurStartUIShowSlideState_leftUp = isOpen);
+        AddToggle(columns[1], 1,
+            static () => Level.CurStartUIShowSlideState_rightUp, static isOpen => Level.CurStartUIShowSlideState_rightUp = isOpen);
     }
 
     /// <param name="staying">The ids of the buttons that are never folded away. They come first, in this order.</param>
@@ -251,9 +253,14 @@ public sealed class StartUI : BaseUI
         foreach (var (upper, lower) in columns.Take(2).Zip(columns.Skip(2)))
         {
             lower.Arrange();
-            upper.Arrange(upper.Layout.RectTrans.LocalPosition.Y - lower.Layout.RectTrans.LocalPosition.Y - lower.Height(isFolded: false));
+            var distance = upper.Layout.RectTrans.LocalPosition.Y - lower.Layout.RectTrans.LocalPosition.Y;
+            upper.Arrange(distance - lower.Height(isFolded: false));
         }
-        RectTransform[] buttons = [Get<RectTransform>("StartGameBtn"), Get<RectTransform>("NextTipBg"), Get<RectTransform>("funcEntryAssistant"), .. columns.SelectMany(static column => column.Places)];
+        RectTransform[] buttons =
+        [
+            Get<RectTransform>("StartGameBtn"), Get<RectTransform>("NextTipBg"), Get<RectTransform>("funcEntryAssistant"),
+            .. columns.SelectMany(static column => column.Places),
+        ];
         isCovered = new MapCovers(buttons, Get<RectTransform>("awning"), Get("objSnowEff")).IsCovered;
     }
 

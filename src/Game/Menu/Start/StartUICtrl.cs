@@ -10,12 +10,16 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     readonly SortedDictionary<StartUIPopType, object[]> pending = [];
     readonly List<StartEntry> entries = [];
     readonly FirstVisits firstVisits = new();
+
+    /// <summary>The pop-up or screen that is open over the start screen; null if there is none.</summary>
     BaseUI? shown;
-    Action? onRest;
-    bool hasRested;
+    Action? onNoPopUps;
+
+    /// <summary>Whether the queue was empty at least once since the player came to the start screen.</summary>
+    bool wasQueueEmpty;
 
     /// <summary>
-    /// Whether the queue waits because the player looks at a new city, answers a question or follows a tutorial.
+    /// Whether the queue waits because the player looks at a new city or a reward, answers a question or follows a tutorial.
     /// </summary>
     bool isBlocked;
 
@@ -74,7 +78,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     public void GoToShop()
     {
         Screens.CloseAllExclude<StartUI>();
-        Screens.GetUI<StartUI>()?.Drive();
+        Screens.GetUI<StartUI>()?.StartLevel();
     }
 
     /// <summary>
@@ -101,7 +105,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     public bool IsShown(StartEntry? entry) => entry?.IsOpen() == true;
 
     /// <summary>Whether the button may already appear; see <see cref="StartEntry.WaitsForPopUps"/>.</summary>
-    public bool IsTimeFor(StartEntry entry) => hasRested || !entry.WaitsForPopUps();
+    public bool IsTimeFor(StartEntry entry) => wasQueueEmpty || !entry.WaitsForPopUps();
 
     /// <inheritdoc cref="FirstVisits.Next"/>
     public StartEntry? FindNextHint(Predicate<StartEntry> canBeSeen) => firstVisits.Next(canBeSeen);
@@ -150,12 +154,12 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     });
 
     /// <summary>Opens the pop-ups that wait. Called when the map has stopped.</summary>
-    /// <param name="onRest">Called whenever the last pop-up has closed.</param>
-    public void StartCheckPopUI(Action? onRest = null)
+    /// <param name="onNoPopUps">Called whenever the last pop-up has closed, or immediately if none waits.</param>
+    public void StartCheckPopUI(Action? onNoPopUps = null)
     {
         HasArrived = true;
         HasShownPopUp = false;
-        this.onRest = onRest;
+        this.onNoPopUps = onNoPopUps;
         OpenNext();
     }
 
@@ -163,8 +167,8 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     public void CloseUI()
     {
         HasArrived = false;
-        hasRested = false;
-        onRest = null;
+        wasQueueEmpty = false;
+        onNoPopUps = null;
     }
 
     public override void Updata(float elapsed, float realElapsed)
@@ -188,7 +192,9 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     {
         if (!HasArrived || shown != null || Screens.GetUI<StartUI>() is not { IsVisible: true } start)
             return;
-        isBlocked = (HasWaiting && start.IsLanding) || ConfirmTips.IsAsking || Screens.GetUI<ForceGuideUI>() != null || ItemhControl.IsShowing;
+        var isLookingAtNewCity = HasWaiting && start.IsLanding;
+        var isInTutorial = Screens.GetUI<ForceGuideUI>() != null;
+        isBlocked = isLookingAtNewCity || isInTutorial || ConfirmTips.IsAsking || ItemhControl.IsShowing;
         if (isBlocked)
             return;
         while (pending.Count > 0)
@@ -199,8 +205,8 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
             if (shown != null)
                 return;
         }
-        hasRested = true;
-        onRest?.Invoke();
+        wasQueueEmpty = true;
+        onNoPopUps?.Invoke();
     }
 
     void OnEnterGame(object[] args)

@@ -68,7 +68,11 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     /// unlocked them.
     /// </summary>
     public List<PersonalizeConfig> GetAll(CustomizationType type) =>
-        [.. Tables.dicPersonalize.Values.Where(row => row.personalizeType == (int)type && (IsUnlocked(row) || IsAvailable(row))).OrderBy(static row => row.rankIndex)];
+    [
+        .. Tables.dicPersonalize.Values
+            .Where(row => row.personalizeType == (int)type && (IsUnlocked(row) || IsAvailable(row)))
+            .OrderBy(static row => row.rankIndex),
+    ];
 
     public bool IsUnlocked(PersonalizeConfig look) => Data.unlockTopicIDs.Contains(look.id) || (UnlockType)look.unlockType switch
     {
@@ -80,7 +84,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     /// <summary>Whether the player has chosen this style.</summary>
     public bool IsSelect(PersonalizeConfig look) => Current((CustomizationType)look.personalizeType) == look;
 
-    /// <summary>Uses a style for the shop. Styles that are locked are ignored.</summary>
+    /// <summary>Uses a style for the shop, unless it is locked.</summary>
     public void Select(PersonalizeConfig look)
     {
         if (!IsUnlocked(look) || IsSelect(look))
@@ -167,6 +171,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
         _ => GlobalEventType.RefreshPersonalizeMapBgm,
     };
 
+    /// <summary>Whether the game has the event in which the player gets a style.</summary>
     static bool IsAvailable(PersonalizeConfig look) => (UnlockType)look.unlockType switch
     {
         UnlockType.UnlockCityEvent => Tables.HasMode(MilkType.CityEvent),

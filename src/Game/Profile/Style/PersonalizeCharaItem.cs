@@ -18,7 +18,8 @@ sealed class PersonalizeCharaItem : DynamicBaseItem, IDynamicRenderSelect
         role.Show(guest);
         Get<Text>("texName").Value = GuestBook.NameOf(guest);
         OnDeSelect();
-        gameObject.GetComponent<StateComponent>()!.SetState(!GuestBook.IsKnown(guest) ? "Lock" : CustomizationControl.I.IsVipCharacter(guest) ? "Vip" : "Normal");
+        var knownState = CustomizationControl.I.IsVipCharacter(guest) ? "Vip" : "Normal";
+        gameObject.GetComponent<StateComponent>()!.SetState(GuestBook.IsKnown(guest) ? knownState : "Lock");
     }
 
     public void OnSelect() => Get("imgSelect").SetActive(true);

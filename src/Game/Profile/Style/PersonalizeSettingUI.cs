@@ -32,7 +32,8 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         foreach (var list in lists)
         {
             list.Show(Shop.MapMusic.id);
-            list.CenteredWithIndex(list.datas.FindIndex(static look => look.id == Shop.Newest) is >= 0 and var newest ? newest : list.datas.FindIndex(Shop.IsSelect));
+            var newest = list.datas.FindIndex(static look => look.id == Shop.Newest);
+            list.CenteredWithIndex(newest >= 0 ? newest : list.datas.FindIndex(Shop.IsSelect));
         }
         Shop.Newest = 0;
         FadeEnd("GameBGMScroll");
@@ -122,6 +123,9 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         ShowCount();
     }
 
-    void ShowCount() =>
-        Get<Text>("texVIPInfo").Value = Lang.Text("CharacterInfo_line", Lang.Text("personal_role_title"), $"<#D6613C><size=60>{Shop.VIPCharacters.Count}/{Shop.MaxVipNum}");
+    void ShowCount()
+    {
+        var count = $"<#D6613C><size=60>{Shop.VIPCharacters.Count}/{Shop.MaxVipNum}";
+        Get<Text>("texVIPInfo").Value = Lang.Text("CharacterInfo_line", Lang.Text("personal_role_title"), count);
+    }
 }

@@ -21,7 +21,8 @@ sealed class TopicItem : DynamicBaseItem
     {
         look = list.GetData(index);
         var isUnlocked = Shop.IsUnlocked(look);
-        gameObject.GetComponent<StateComponent>()!.SetState(isUnlocked ? "Unlock" : look.unlockType == (int)UnlockType.VideoUnlock ? "Video" : "Lock");
+        var lockedState = look.unlockType == (int)UnlockType.VideoUnlock ? "Video" : "Lock";
+        gameObject.GetComponent<StateComponent>()!.SetState(isUnlocked ? "Unlock" : lockedState);
         Get<Text>("texName").SetLang(look.nameKey);
         Get<Text>("texVideo").Value = $"{Shop.GetHaveComVideoNum(look.id)}/{look.unlockParam}";
         list.Mark(Shop.IsSelect(look), Get("selectNode"), Get("flagNode"));
@@ -53,7 +54,8 @@ sealed class TopicItem : DynamicBaseItem
     void ShowPicture()
     {
         var picture = Get<Image>("imgIcon");
-        if ((CustomizationType)look.personalizeType is var type && type == CustomizationType.Topic)
+        var type = (CustomizationType)look.personalizeType;
+        if (type == CustomizationType.Topic)
             picture.SetSpriteNew($"gxh_img_zxfg_{look.resID:00}", UIAtlas.ItemIcon);
         else if (type == CustomizationType.Box)
             picture.SetSpriteNew($"new_di_{look.resID:00}_3", UIAtlas.ItemIcon);
