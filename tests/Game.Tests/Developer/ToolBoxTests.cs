@@ -25,6 +25,8 @@ public sealed class ToolBoxTests : GameRun
         LoginControl.AllowOldPlayerBindTourist = null;
         CLog.ActiveLogTag((LogTAG)0xFFFFFF);
         player.Dispose();
+        // Otherwise, tools that are still open would receive the first Escape of the next test.
+        DeviceServices.CloseFrontmost = null;
         base.Dispose();
     }
 
