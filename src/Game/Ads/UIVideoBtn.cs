@@ -256,7 +256,10 @@ public sealed class UIVideoBtn : Button
         if (btnData == null || !IsActiveAndEnabled || Time.Now < nextReport)
             return;
         nextReport = Time.Now + SecondsBetweenReports;
-        ReportStep(!CheckCanShowVideo() ? Report.video_unable : AdsManager.isVideoReady ? Report.video_show : Report.video_noAds, btnData);
+        if (!CheckCanShowVideo())
+            ReportStep(Report.video_unable, btnData);
+        else
+            ReportStep(AdsManager.isVideoReady ? Report.video_show : Report.video_noAds, btnData);
     }
 
     static void ReportStep(Report step, VideoBtnData data)

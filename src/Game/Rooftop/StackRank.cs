@@ -48,6 +48,12 @@ public static class StackRank
         return new(PlaceOf(sorted.FindIndex(static tower => tower.isPlayer) + 1), sorted);
     }
 
+    /// <summary>Returns the text for the player's own place.</summary>
     /// <param name="place">-1 if the player is so far behind that the server does not list them.</param>
-    static string PlaceOf(int place) => Player.record == 0 ? "-" : place is < 0 or > LastPlace ? $"{LastPlace}+" : $"{place}";
+    static string PlaceOf(int place)
+    {
+        if (Player.record == 0)
+            return "-";
+        return place is < 0 or > LastPlace ? $"{LastPlace}+" : $"{place}";
+    }
 }

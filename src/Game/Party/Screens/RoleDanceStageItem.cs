@@ -35,7 +35,8 @@ public sealed class RoleDanceStageItem : BaseItem
         gameObject.GetComponent<StateComponent>()!.SetState(world.ToString());
         int[] owned = [.. ItemhControl.I.GetBuyedPellet().Where(id => Brands.GetValueOrDefault(id)?.stageType == world)];
         Get("nobody").SetActive(owned.Length == 0);
-        var places = world == Disco ? disco : Brands.Values.Count(brand => brand.stageType == world) > few.Length ? many : few;
+        var canBeCrowded = Brands.Values.Count(brand => brand.stageType == world) > few.Length;
+        var places = world == Disco ? disco : canBeCrowded ? many : few;
         List<(Vector2 Place, int Row)> free = [.. places.Take(owned.Length)];
         RandomHelper.Shuffle(free);
         foreach (var (brand, (place, row)) in owned.Zip(free))

@@ -126,7 +126,8 @@ public sealed class WeekChallForceGuideUI : BaseUI
             hand.ScaleTo(0.8f, PopTime).Eased(Ease.Linear).Looped(yoyo: true).Unscaled();
         }
         var edge = rectTransform.Rect.Height / 2 - ScreenMargin;
-        var place = area.Width == 0 ? 0 : isHigh ? area.Y - room - AboveWords : area.Top + room + BelowWords;
+        var beside = isHigh ? area.Y - room - AboveWords : area.Top + room + BelowWords;
+        var place = area.Width == 0 ? 0 : beside;
         words.AnchoredPosition = new(0, Math.Clamp(place, BelowWords - edge, edge - AboveWords));
         Get<Text>("techText_WeekChall").Value = shown.Text;
         Get("texFlg_WeekChall").SetActive(!shown.MustTouch);
