@@ -49,10 +49,10 @@ sealed unsafe class EngineSide
         {
             for (var i = 0; i < scene.Moving; i++)
             {
-                var thing = scene.Pictures[i];
-                var at = thing.PlaceAt(frame) / Sprite.PixelsPerUnit;
+                var picture = scene.Pictures[i];
+                var at = picture.PlaceAt(frame) / Sprite.PixelsPerUnit;
                 cards[i].LocalPosition = new(at, 0);
-                cards[i].LocalRotation = Angles.AroundZ(thing.TurnAt(frame));
+                cards[i].LocalRotation = Angles.AroundZ(picture.TurnAt(frame));
             }
             world.Step(Time.SecondsPerFrame);
             if (world.NeedsDrawing)
@@ -77,14 +77,14 @@ sealed unsafe class EngineSide
         return world;
     }
 
-    static Transform Place(Thing thing)
+    static Transform Place(PlacedSprite picture)
     {
-        var picture = new GameObject(thing.Sprite.Name).AddComponent<SpriteRenderer>();
-        picture.Sprite = thing.Sprite;
-        picture.Transform.LocalPosition = new(thing.Place / Sprite.PixelsPerUnit, 0);
-        picture.Transform.LocalRotation = Angles.AroundZ(thing.Turn);
-        picture.Transform.LocalScale = new(thing.Scale);
-        return picture.Transform;
+        var renderer = new GameObject(picture.Sprite.Name).AddComponent<SpriteRenderer>();
+        renderer.Sprite = picture.Sprite;
+        renderer.Transform.LocalPosition = new(picture.Place / Sprite.PixelsPerUnit, 0);
+        renderer.Transform.LocalRotation = Angles.AroundZ(picture.Turn);
+        renderer.Transform.LocalScale = new(picture.Scale);
+        return renderer.Transform;
     }
 
     static void Write(Label label)

@@ -15,7 +15,11 @@ static class GameSide
     /// </summary>
     static readonly (string Name, double Goal, string[] Steps, string MeasuredStep)[] scenes =
     [
-        ("level at rest", 1, ["date 2027-03-10T12:00", "skiptutorial", "gotocity 8", "seconds 3", "visit", "tap StartGameBtn", "seconds 15", "bot 3", "seconds 1", "frames 5"], "frames 5"),
+        ("level at rest", 1,
+        [
+            "date 2027-03-10T12:00", "skiptutorial", "gotocity 8", "seconds 3", "visit",
+            "tap StartGameBtn", "seconds 15", "bot 3", "seconds 1", "frames 5",
+        ], "frames 5"),
         ("level, a bot plays", 4, [], "frames bot 20"),
         ("pop-up with turning rays", 4, ["show NewTitleUI", "frames 1"], "frames 5"),
         ("map at rest", 6, ["gotocity 9", "seconds 3", "visit", "seconds 20"], "frames 5"),
@@ -39,8 +43,8 @@ static class GameSide
         {
             Directory.Delete(folder, true);
         }
-        var content = new DirectoryInfo(BundleStore.Content.Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(static file => file.Length);
-        Show("size of out/content", Megabytes(content), "", "");
+        var content = new DirectoryInfo(BundleStore.Content.Folder).EnumerateFiles("*", SearchOption.AllDirectories);
+        Show("size of out/content", Megabytes(content.Sum(static file => file.Length)), "", "");
     }
 
     /// <summary>

@@ -18,13 +18,15 @@ static class Journey
         var first = PicturesInUse(player);
         for (var city = 2; city <= Cities; city++)
             Visit(player, city);
-        foreach (var screen in typeof(BaseUI).Assembly.GetTypes().Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(BaseUI))).Take(ScreensToOpen))
+        var screens = typeof(BaseUI).Assembly.GetTypes().Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(BaseUI)));
+        foreach (var screen in screens.Take(ScreensToOpen))
             Open(player, screen.Name);
         Visit(player, 1);
         return (first, PicturesInUse(player));
     }
 
-    static void Visit(Player player, int city) => Play(player, $"gotocity {city}", "seconds 3", "visit", "frames 1", "tap StartGameBtn", "frames 5");
+    static void Visit(Player player, int city) =>
+        Play(player, $"gotocity {city}", "seconds 3", "visit", "frames 1", "tap StartGameBtn", "frames 5");
 
     static void Open(Player player, string screen)
     {

@@ -11,8 +11,9 @@ static class Machine
     public static void Report()
     {
         var share = FreeShare();
-        Console.WriteLine(share >= MinFreeShare ? "\nThis machine was quiet: the clock can be trusted."
-            : $"\nThis machine is busy, only {share:0%} of it are free. Trust the processor's time, not the clock.");
+        Console.WriteLine(share >= MinFreeShare
+            ? "\nThis computer was idle enough, so the times in the column \"clock\" are reliable."
+            : $"\nThis computer is busy: only {share:0%} of its CPU time is free. Use the column \"processor\" instead of \"clock\".");
     }
 
     /// <summary>Share of the CPU time of all cores that a program gets if it asks for all of it, from 0 to 1.</summary>

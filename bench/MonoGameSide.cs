@@ -49,9 +49,9 @@ sealed class MonoGameSide : Game
     {
         batch = new(GraphicsDevice);
         font = BakedFont.Make(BundleStore.Content.Load<Font>("Font/Fredoka-SemiBold").Typeface, Label.Size * Scale, Upload);
-        foreach (var thing in Scene.All.SelectMany(static scene => scene.Pictures))
-            if (!textures.ContainsKey(thing.Sprite.Texture))
-                textures.Add(thing.Sprite.Texture, Upload(thing.Sprite.Texture.Image));
+        foreach (var picture in Scene.All.SelectMany(static scene => scene.Pictures))
+            if (!textures.ContainsKey(picture.Sprite.Texture))
+                textures.Add(picture.Sprite.Texture, Upload(picture.Sprite.Texture.Image));
     }
 
     protected override void Draw(GameTime time)
@@ -60,11 +60,11 @@ sealed class MonoGameSide : Game
         batch.Begin();
         for (var i = 0; i < scene.Pictures.Count; i++)
         {
-            var thing = scene.Pictures[i];
-            var (place, turn) = i < scene.Moving ? (thing.PlaceAt(frame), thing.TurnAt(frame)) : (thing.Place, thing.Turn);
-            var source = thing.Source;
-            batch.Draw(textures[thing.Sprite.Texture], OnScreen(place), new Rectangle(source.Left, source.Top, source.Width, source.Height),
-                Color.White, -MathHelper.ToRadians(turn), new(source.Width / 2f, source.Height / 2f), thing.Scale * Scale, SpriteEffects.None, 0);
+            var picture = scene.Pictures[i];
+            var (place, turn) = i < scene.Moving ? (picture.PlaceAt(frame), picture.TurnAt(frame)) : (picture.Place, picture.Turn);
+            var source = picture.Source;
+            batch.Draw(textures[picture.Sprite.Texture], OnScreen(place), new Rectangle(source.Left, source.Top, source.Width, source.Height),
+                Color.White, -MathHelper.ToRadians(turn), new(source.Width / 2f, source.Height / 2f), picture.Scale * Scale, SpriteEffects.None, 0);
         }
         foreach (var label in scene.Labels)
             batch.DrawString(font, label.Text, OnScreen(label.Place) - font.MeasureString(label.Text) / 2, Color.White);

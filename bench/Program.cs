@@ -46,9 +46,14 @@ static void Compare()
 
 static void Collect(string side, Dictionary<string, Measure> best)
 {
-    using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Measure).Assembly.Location, side]) { RedirectStandardOutput = true })!;
+    var start = new ProcessStartInfo("dotnet", [typeof(Measure).Assembly.Location, side]) { RedirectStandardOutput = true };
+    using var process = Process.Start(start)!;
     while (process.StandardOutput.ReadLine() is { } line)
-        if (Measure.TryRead(line, out var name, out var measure) && (!best.TryGetValue(name, out var before) || measure.CpuMilliseconds < before.CpuMilliseconds))
+    {
+        if (!Measure.TryRead(line, out var name, out var measure))
+            continue;
+        if (!best.TryGetValue(name, out var before) || measure.CpuMilliseconds < before.CpuMilliseconds)
             best[name] = measure;
+    }
     process.WaitForExit();
 }

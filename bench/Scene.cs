@@ -6,7 +6,7 @@ namespace Zoqa.Bench;
 
 /// <summary>A scene that both sides draw: pictures and texts.</summary>
 /// <param name="Moving">Number of pictures that move in each frame, counted from the first.</param>
-sealed record Scene(string Name, IReadOnlyList<Thing> Pictures, IReadOnlyList<Label> Labels, int Moving)
+sealed record Scene(string Name, IReadOnlyList<PlacedSprite> Pictures, IReadOnlyList<Label> Labels, int Moving)
 {
     public const int Width = 540, Height = 960;
 
@@ -18,7 +18,8 @@ sealed record Scene(string Name, IReadOnlyList<Thing> Pictures, IReadOnlyList<La
         var icons = Atlas("ingredient");
         var button = Atlas("ui").First(static sprite => sprite.Name == "button-go");
         var hand = Scatter(300, cards, 1);
-        var page = Enumerable.Range(0, 40).SelectMany(i => (Thing[])[new(button, Cell(i), 0, 0.7f), new(icons[i], Cell(i) - new Vector2(90, 0), 0, 0.6f)]);
+        var page = Enumerable.Range(0, 40).SelectMany(i =>
+            (PlacedSprite[])[new(button, Cell(i), 0, 0.7f), new(icons[i], Cell(i) - new Vector2(90, 0), 0, 0.6f)]);
         var captions = Enumerable.Range(0, 40).Select(static i => new Label($"{i * 50} coins", Cell(i) + new Vector2(20, 0))).ToList();
         return
         [
@@ -31,8 +32,8 @@ sealed record Scene(string Name, IReadOnlyList<Thing> Pictures, IReadOnlyList<La
 
     static IReadOnlyList<Sprite> Atlas(string name) => BundleStore.Content.Load<SpriteAtlas>($"UIAtlas/{name}.spriteatlas").Sprites;
 
-    static List<Thing> Scatter(int count, IReadOnlyList<Sprite> sprites, float scale) =>
-        [.. Enumerable.Range(0, count).Select(i => new Thing(sprites[i % sprites.Count], Spread(i), i * 21, scale))];
+    static List<PlacedSprite> Scatter(int count, IReadOnlyList<Sprite> sprites, float scale) =>
+        [.. Enumerable.Range(0, count).Select(i => new PlacedSprite(sprites[i % sprites.Count], Spread(i), i * 21, scale))];
 
     static Vector2 Spread(int i) => new(i * 97 % 1080 - 540, i * 61 % 1920 - 960);
 
@@ -42,7 +43,7 @@ sealed record Scene(string Name, IReadOnlyList<Thing> Pictures, IReadOnlyList<La
 /// <summary>A picture on the screen.</summary>
 /// <param name="Place">Its centre in layout units, measured from the middle of the screen, with y upwards.</param>
 /// <param name="Turn">Its rotation in degrees.</param>
-sealed record Thing(Sprite Sprite, Vector2 Place, float Turn, float Scale)
+sealed record PlacedSprite(Sprite Sprite, Vector2 Place, float Turn, float Scale)
 {
     /// <summary>Area of the texture that holds the picture, in whole pixels as MonoGame needs them.</summary>
     public SKRectI Source { get; } = SKRectI.Round(Sprite.Source);

@@ -33,8 +33,8 @@ static class Tour
     {
         Console.WriteLine($"\n{"The game in its window holds",-34}{"now",10}{"goal",10}");
         var folder = Directory.CreateTempSubdirectory("zoqa-bench-").FullName;
-        var tour = new ProcessStartInfo("dotnet", ["exec", "--runtimeconfig", BuiltGame.Settings, typeof(Tour).Assembly.Location, "stops", folder]) { RedirectStandardError = true };
-        using var process = Process.Start(tour)!;
+        string[] arguments = ["exec", "--runtimeconfig", BuiltGame.Settings, typeof(Tour).Assembly.Location, "stops", folder];
+        using var process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardError = true })!;
         var errors = process.StandardError.ReadToEnd();
         process.WaitForExit();
         Directory.Delete(folder, true);

@@ -5,7 +5,7 @@ namespace Zoqa.Desktop;
 /// <summary>Writes the log to the data folder, and errors to the terminal too. The logs of the last few runs are kept.</summary>
 sealed class LogFile : IDisposable
 {
-    /// <summary>Size at which the log ends, so that an error in every frame does not fill the disk.</summary>
+    /// <summary>Maximum size of the log, so that an error in every frame does not fill the disk.</summary>
     const int MaxBytes = 16 << 20;
 
     const int OlderLogs = 4;
@@ -36,6 +36,7 @@ sealed class LogFile : IDisposable
         Close();
     }
 
+    /// <param name="run">0 for the current run of the program, 1 for the one before, and so on.</param>
     static string PathOf(int run) => Path.Combine(Platform.UserFolder, run == 0 ? "log.txt" : $"log.{run}.txt");
 
     void Write(LogLevel level, string message)

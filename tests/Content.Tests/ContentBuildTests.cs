@@ -36,7 +36,9 @@ public sealed class ContentBuildTests : IDisposable
     public void Views_are_also_built_without_their_landmark()
     {
         Write("textures/Bg/town.svg", """
-            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10"><path d="M0 0H20V10H0Z" fill="#0000FF"/><g class="landmark"><path d="M0 0H20V10H0Z" fill="#FF0000"/></g></svg>
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10">
+              <path d="M0 0H20V10H0Z" fill="#0000FF"/><g class="landmark"><path d="M0 0H20V10H0Z" fill="#FF0000"/></g>
+            </svg>
             """);
         Assert.Empty(Build().Problems.Lines());
         var store = new BundleStore(Output);
@@ -59,7 +61,8 @@ public sealed class ContentBuildTests : IDisposable
         using (var surface = SKSurface.Create(new SKImageInfo(40, 20)))
         {
             var place = dot.Place(new(0, 0, 40, 20));
-            surface.Canvas.DrawImage(dot.Texture.Image, dot.Source, SKRect.Create(place.X, 20 - place.Top, place.Width, place.Height), Texture.Sampling);
+            var target = SKRect.Create(place.X, 20 - place.Top, place.Width, place.Height);
+            surface.Canvas.DrawImage(dot.Texture.Image, dot.Source, target, Texture.Sampling);
             using var seen = surface.Snapshot();
             using var pixels = seen.PeekPixels();
             Assert.Equal(
@@ -72,11 +75,13 @@ public sealed class ContentBuildTests : IDisposable
         var clip = store.Load<AudioClip>("Audio/Once/tap.ogg");
         Assert.Equal((7, 0.5f, 2), (clip.Id, clip.Volume, clip.Takes.Count));
         Assert.IsType<GradientLook>(store.Load<Look>("Materials/Words/Gold.mat"));
-        Assert.Equal(["uiatlas/menu.spriteatlas.bundle", "uiatlas/ui.spriteatlas.bundle", "materials/words/gold.mat.bundle"], store.Manifest.AllDependenciesOf("ui/menu.prefab.bundle"));
+        Assert.Equal(
+            ["uiatlas/menu.spriteatlas.bundle", "uiatlas/ui.spriteatlas.bundle", "materials/words/gold.mat.bundle"],
+            store.Manifest.AllDependenciesOf("ui/menu.prefab.bundle"));
     }
 
     [Fact]
-    public void A_release_lacks_what_is_excluded_for_its_platform()
+    public void Release_lacks_assets_excluded_for_its_platform()
     {
         Write("RemoveABRecordAsset.json", """[{"releasePlatform": "RPWebGL", "assetPath": ["Textures/", "UI/Menu.prefab"]}]""");
         var build = Build();
@@ -89,7 +94,9 @@ public sealed class ContentBuildTests : IDisposable
             return [.. Directory.EnumerateFiles(Directory.GetDirectories(release).Single()).Select(file => Path.GetFileName(file))];
         }
 
-        Assert.Equal(["textures_bg_sky.png.bundle", "ui_menu.prefab.bundle"], Files(EReleasePlatform.RPAndroid).Except(Files(EReleasePlatform.RPWebGL)).Order());
+        Assert.Equal(
+            ["textures_bg_sky.png.bundle", "ui_menu.prefab.bundle"],
+            Files(EReleasePlatform.RPAndroid).Except(Files(EReleasePlatform.RPWebGL)).Order());
     }
 
     [Fact]
@@ -152,7 +159,8 @@ public sealed class ContentBuildTests : IDisposable
             """);
 
         Assert.Collection(Build().Problems.Lines(),
-            line => Assert.Equal("templates/list.xml:2: verticalScrollbar: there is no Scrollbar 'bar' in templates/ui/Menu.xml", line, ignoreCase: true),
+            line => Assert.Equal(
+                "templates/list.xml:2: verticalScrollbar: there is no Scrollbar 'bar' in templates/ui/Menu.xml", line, ignoreCase: true),
             line => Assert.Equal("templates/ui/Menu.xml:3: the states of 'rect' find no 'gift'", line),
             line => Assert.Equal("templates/ui/Menu.xml:4: the clip 'nod' finds no 'head' below 'cat'", line));
     }
@@ -224,7 +232,10 @@ public sealed class ContentBuildTests : IDisposable
     ContentBuild Build()
     {
         var build = new ContentBuild(folder.FullName + "/content", Output,
-            [new FontImporter(folder.FullName), new AtlasImporter(), new TextureImporter(), new TableImporter(), new SoundImporter(), new LookImporter(), new TemplateImporter(), new ClipImporter()]);
+        [
+            new FontImporter(folder.FullName), new AtlasImporter(), new TextureImporter(), new TableImporter(),
+            new SoundImporter(), new LookImporter(), new TemplateImporter(), new ClipImporter(),
+        ]);
         Assert.Equal(build.Run(), build.Problems.Count == 0);
         return build;
     }

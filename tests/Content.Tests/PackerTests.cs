@@ -9,7 +9,8 @@ public sealed class PackerTests
     public void Rectangles_never_overlap()
     {
         var random = new Random(5);
-        SKSizeI[] sizes = [.. Enumerable.Range(0, 300).Select(i => new SKSizeI(random.Next(1, i % 50 == 0 ? Packer.MaxSide : 300), random.Next(1, 400)))];
+        SKSizeI[] sizes = [.. Enumerable.Range(0, 300)
+            .Select(i => new SKSizeI(random.Next(1, i % 50 == 0 ? Packer.MaxSide : 300), random.Next(1, 400)))];
 
         var pages = Packer.Pack(sizes);
 
@@ -25,5 +26,6 @@ public sealed class PackerTests
     }
 
     [Fact]
-    public void A_rectangle_larger_than_a_page_is_an_error() => Assert.Throws<InvalidDataException>(() => Packer.Pack([new(Packer.MaxSide + 1, 5)]));
+    public void Rectangle_larger_than_a_page_is_an_error() =>
+        Assert.Throws<InvalidDataException>(() => Packer.Pack([new(Packer.MaxSide + 1, 5)]));
 }

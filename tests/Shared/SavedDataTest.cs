@@ -5,7 +5,7 @@ namespace Zoqa.Tests;
 /// <summary>Base of tests that save data: each test has an empty data folder.</summary>
 public abstract class SavedDataTest : IDisposable
 {
-    readonly string before = Platform.UserFolder;
+    readonly string folderBefore = Platform.UserFolder;
 
     protected SavedDataTest()
     {
@@ -17,7 +17,7 @@ public abstract class SavedDataTest : IDisposable
     {
         SaveQueue.Discard();
         Directory.Delete(Platform.UserFolder, true);
-        Platform.UserFolder = before;
+        Platform.UserFolder = folderBefore;
         UserDataPrefs.Reset();
         GamePath.ReshMineGameDataPath("");
     }

@@ -7,7 +7,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Tests;
 
 /// <summary>
-/// Base of tests for widgets, which they write in XML as templates do. The screen has 1080 x 1920 layout units.
+/// Base of tests for widgets, which the tests describe in XML, as in templates. The screen has 1080 x 1920 layout units.
 /// </summary>
 public abstract class WidgetTest : AssetTest
 {
@@ -41,16 +41,16 @@ public abstract class WidgetTest : AssetTest
     protected void Tap() => Drag(Vector2.Zero);
 
     /// <summary>Touches the middle of the screen, and drags by a distance in layout units.</summary>
-    protected void Drag(Vector2 way, int frames = 10)
+    protected void Drag(Vector2 distance, int frames = 10)
     {
         Input.Press(0, Pixel(Vector2.Zero));
         RunFrames(1);
         for (var i = 1; i <= frames; i++)
         {
-            Input.Move(0, Pixel(way * i / frames));
+            Input.Move(0, Pixel(distance * i / frames));
             RunFrames(1);
         }
-        Input.Release(0, Pixel(way));
+        Input.Release(0, Pixel(distance));
         RunFrames(1);
     }
 }

@@ -22,6 +22,14 @@ static class Zones
     static TimeZoneInfo.TransitionTime Switch(int month, int week, DayOfWeek day, int hour) =>
         TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new(1, 1, 1, hour, 0, 0), month, week, day);
 
-    static TimeZoneInfo Make(int hours, params TimeZoneInfo.TransitionTime[] summer) => TimeZoneInfo.CreateCustomTimeZone($"{hours}", TimeSpan.FromHours(hours), "", "", "",
-        summer is [var begin, var end] ? [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), begin, end)] : []);
+    /// <param name="hours">Difference from UTC in winter.</param>
+    /// <param name="summer">Begin and end of summer time; empty if there is none.</param>
+    static TimeZoneInfo Make(int hours, params TimeZoneInfo.TransitionTime[] summer)
+    {
+        TimeZoneInfo.AdjustmentRule[] rules = [];
+        if (summer is [var begin, var end])
+            rules = [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
+                DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), begin, end)];
+        return TimeZoneInfo.CreateCustomTimeZone($"{hours}", TimeSpan.FromHours(hours), "", "", "", rules);
+    }
 }

@@ -51,7 +51,8 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
     /// <summary>Writes the bundles into a folder for a release, flat and encrypted.</summary>
     public void WritePackage(string folder, IBundleEncryption encryption, EReleasePlatform platform)
     {
-        var bundles = RemoveABRecordAsset.Filter(BuildRecord.Read(outputFolder).Bundles.Keys, contentFolder, platform).Append(BundleManifest.BundleName);
+        var bundles = RemoveABRecordAsset.Filter(BuildRecord.Read(outputFolder).Bundles.Keys, contentFolder, platform)
+            .Append(BundleManifest.BundleName);
         var keyword = MD5Utils.MD5(AppSetting.MineGameName)[..8];
         AssetPackage.Write(Path.Combine(folder, keyword), outputFolder, bundles, encryption,
             (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
@@ -90,23 +91,26 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
         if (problems.Count > 0)
             return last;
         Interlocked.Increment(ref made);
-        var bytes = Bundle(plan.Name, assets);
+        var bytes = ToBytes(plan.Name, assets);
         Write(plan.Name, bytes);
         return new(key, Convert.ToHexStringLower(MD5.HashData(bytes)), bytes.Length, plan.Needs);
     }
 
     void WriteManifest(SortedDictionary<string, BuiltBundle> bundles)
     {
-        var infos = bundles.Select(bundle => new BundleInfo(bundle.Key, bundle.Value.Hash, bundle.Value.Size, [.. bundle.Value.Needs.Select(AssetPath.Bundle)])).ToList();
-        var manifest = Bundle(BundleManifest.BundleName, [("manifest", BundleManifest.AssetName, BundleManifestReader.Write(new(infos)))]);
+        var infos = new List<BundleInfo>();
+        foreach (var (name, bundle) in bundles)
+            infos.Add(new(name, bundle.Hash, bundle.Size, [.. bundle.Needs.Select(AssetPath.Bundle)]));
+        var manifest = ToBytes(BundleManifest.BundleName, [("manifest", BundleManifest.AssetName, BundleManifestReader.Write(new(infos)))]);
         Write(BundleManifest.BundleName, manifest);
 
+        // The list of files for a release also contains the manifest itself.
         infos.Add(new(BundleManifest.BundleName, Convert.ToHexStringLower(MD5.HashData(manifest)), manifest.Length, []));
         var lines = infos.Select(info => $"{info.Name}|{info.Name}|{info.Hash}|{info.Size}").Prepend($"{BundleFile.Version}|content|");
         Write(AppSetting.ABFiles, Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"));
     }
 
-    static byte[] Bundle(string name, IReadOnlyList<StoredAsset> assets)
+    static byte[] ToBytes(string name, IReadOnlyList<StoredAsset> assets)
     {
         using var stream = new MemoryStream();
         BundleFile.Write(stream, name, assets);
@@ -126,8 +130,8 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
     void Write(string name, byte[] bytes) => AtomicFile.Write(PathOf(name), bytes);
 
     /// <summary>
-    /// Waits until no other build is writing into the output folder. Gives up after five minutes, because then the folder is not
-    /// writable at all.
+    /// Waits until no other build is writing into the output folder. Fails after five minutes, because then the folder is
+    /// probably not writable at all.
     /// </summary>
     FileStream WaitForTurn()
     {

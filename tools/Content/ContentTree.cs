@@ -19,10 +19,14 @@ public sealed class ContentTree
     public ContentFile? Find(string path) => files.GetValueOrDefault(path);
 
     /// <summary>The files in a folder and its subfolders.</summary>
-    public IEnumerable<ContentFile> Below(string folder, string extension = "") =>
-        files.Values.Where(file => file.Path.StartsWith(folder + "/", StringComparison.Ordinal) && file.Path.EndsWith(extension, StringComparison.Ordinal));
+    public IEnumerable<ContentFile> Below(string folder, string extension = "") => files.Values
+        .Where(file => file.Path.StartsWith(folder + "/", StringComparison.Ordinal))
+        .Where(file => file.Path.EndsWith(extension, StringComparison.Ordinal));
 
     /// <summary>The names of a folder's direct subfolders.</summary>
-    public IEnumerable<string> Folders(string folder) =>
-        Below(folder).Select(file => file.Path[(folder.Length + 1)..]).Where(path => path.Contains('/')).Select(path => path[..path.IndexOf('/')]).Distinct();
+    public IEnumerable<string> Folders(string folder) => Below(folder)
+        .Select(file => file.Path[(folder.Length + 1)..])
+        .Where(path => path.Contains('/'))
+        .Select(path => path[..path.IndexOf('/')])
+        .Distinct();
 }

@@ -17,7 +17,10 @@ var root = AppContext.BaseDirectory;
 while (!Directory.Exists(Path.Combine(root, "content")) && Path.GetDirectoryName(root) is { } parent)
     root = parent;
 string[] release = [.. args.SkipWhile(static argument => argument != "--package").Skip(1)];
-IBundleEncryption encryption = release.Contains("stream") ? new FileStreamEncryption() : release.Contains("memory") ? new MemoryEncryption() : new JQZEncryption();
+IBundleEncryption encryption =
+    release.Contains("stream") ? new FileStreamEncryption()
+    : release.Contains("memory") ? new MemoryEncryption()
+    : new JQZEncryption();
 args = [.. args.TakeWhile(static argument => argument != "--package")];
 var source = args.ElementAtOrDefault(0) ?? Path.Combine(root, "content");
 var output = args.ElementAtOrDefault(1) ?? Path.Combine(root, "out", "content");

@@ -14,14 +14,7 @@ sealed class Licences(string root, string build, string system)
     /// <summary>Returns the content of the file with all licences.</summary>
     public string Collect()
     {
-        var restored = JsonNode.Parse(File.ReadAllText(Path.Combine(build, "obj", "Desktop", "project.assets.json")))!;
-        var packages = restored["packageFolders"]!.AsObject().Select(static folder => folder.Key).ToList();
-        foreach (var (id, parts) in restored["targets"]!.AsObject().Single(target => target.Key.EndsWith('/' + system)).Value!.AsObject())
-            if ((string?)parts!["type"] == "package" && (IsShipped(parts["runtime"]) || IsShipped(parts["native"])))
-                Add(id.Split('/')[0], packages.Select(folder => Path.Combine(folder, id.ToLowerInvariant())));
-        foreach (var framework in restored["project"]!["frameworks"]!.AsObject().SelectMany(static framework => framework.Value!["downloadDependencies"]!.AsArray()))
-            if ((string)framework!["name"]! is var name && name.StartsWith("Microsoft.NETCore.App.Runtime", StringComparison.Ordinal))
-                Add(".NET", packages.Select(folder => Path.Combine(folder, name.ToLowerInvariant(), ((string)framework["version"]!).Trim('[', ']').Split(',')[0])));
+        AddPackages();
         foreach (var font in Directory.GetFiles(Path.Combine(root, "out", "fonts", "node_modules"), "LICENSE_FONT", SearchOption.AllDirectories))
             Add($"The font {Path.GetFileName(Path.GetDirectoryName(font))}", font);
 
@@ -31,19 +24,48 @@ sealed class Licences(string root, string build, string system)
         return all.ToString();
     }
 
-    static bool IsShipped(JsonNode? files) => files?.AsObject().Any(static file => !file.Key.EndsWith("/_._", StringComparison.Ordinal)) == true;
+    /// <summary>Adds .NET and the NuGet packages of the game, which the build has listed in project.assets.json.</summary>
+    void AddPackages()
+    {
+        var restored = JsonNode.Parse(File.ReadAllText(Path.Combine(build, "obj", "Desktop", "project.assets.json")))!;
+        var folders = restored["packageFolders"]!.AsObject().Select(static folder => folder.Key).ToList();
+        var target = restored["targets"]!.AsObject().Single(target => target.Key.EndsWith('/' + system)).Value!;
+        foreach (var (id, parts) in target.AsObject())
+            if ((string?)parts!["type"] == "package" && (IsShipped(parts["runtime"]) || IsShipped(parts["native"])))
+                Add(id.Split('/')[0], folders.Select(folder => Path.Combine(folder, id.ToLowerInvariant())));
+
+        var frameworks = restored["project"]!["frameworks"]!.AsObject();
+        foreach (var download in frameworks.SelectMany(static framework => framework.Value!["downloadDependencies"]!.AsArray()))
+        {
+            var name = (string)download!["name"]!;
+            if (!name.StartsWith("Microsoft.NETCore.App.Runtime", StringComparison.Ordinal))
+                continue;
+            var version = ((string)download["version"]!).Trim('[', ']').Split(',')[0];
+            Add(".NET", folders.Select(folder => Path.Combine(folder, name.ToLowerInvariant(), version)));
+        }
+    }
+
+    /// <summary>Whether a package adds files to the game. "_._" stands for an empty folder.</summary>
+    static bool IsShipped(JsonNode? files) =>
+        files?.AsObject().Any(static file => !file.Key.EndsWith("/_._", StringComparison.Ordinal)) == true;
 
     /// <summary>
     /// Adds the licences in a package. If it contains none, there must be one in the folder "licences" of this tool.
     /// </summary>
     void Add(string name, IEnumerable<string> folders)
     {
-        var files = folders.Append(Path.Combine(root, "tools", "Pack", "licences", name)).Where(Directory.Exists).SelectMany(Directory.GetFiles)
-            .Where(static file => Path.GetFileName(file).StartsWith("LICENSE", StringComparison.OrdinalIgnoreCase)
-                || Path.GetFileName(file).StartsWith("THIRD-PARTY", StringComparison.OrdinalIgnoreCase)).ToList();
+        var files = folders.Append(Path.Combine(root, "tools", "Pack", "licences", name))
+            .Where(Directory.Exists).SelectMany(Directory.GetFiles).Where(IsLicence).ToList();
         if (files.Count == 0)
             throw new InvalidOperationException($"The licence of {name} is missing: put it into tools/Pack/licences/{name}.");
         files.ForEach(file => Add(name, file));
+    }
+
+    static bool IsLicence(string path)
+    {
+        var name = Path.GetFileName(path);
+        return name.StartsWith("LICENSE", StringComparison.OrdinalIgnoreCase)
+            || name.StartsWith("THIRD-PARTY", StringComparison.OrdinalIgnoreCase);
     }
 
     void Add(string name, string file)

@@ -33,8 +33,8 @@ sealed class Package(string root, string system)
         CopyContent(Path.Combine(program, "content"));
         if (IsMac)
             DescribeApplication(Path.Combine(folder, "Zoqa.app", "Contents"));
-        File.WriteAllText(Path.Combine(folder, "READ ME.txt"), Texts.ReadMe(IsMac, IsWindows).ReplaceLineEndings(IsWindows ? "\r\n" : "\n"));
-        File.WriteAllText(Path.Combine(folder, "Licences.txt"), new Licences(root, build, system).Collect().ReplaceLineEndings(IsWindows ? "\r\n" : "\n"));
+        Write("READ ME.txt", Texts.ReadMe(IsMac, IsWindows));
+        Write("Licences.txt", new Licences(root, build, system).Collect());
 
         var archive = Path.Combine(root, "out", "packed", $"Zoqa-{system}{(IsWindows ? ".zip" : ".tar.gz")}");
         if (IsWindows)
@@ -44,15 +44,21 @@ sealed class Package(string root, string system)
         return archive;
     }
 
+    /// <summary>Writes a text for the player, with the line endings of their system.</summary>
+    void Write(string name, string text) =>
+        File.WriteAllText(Path.Combine(folder, name), text.ReplaceLineEndings(IsWindows ? "\r\n" : "\n"));
+
     /// <summary>
     /// Builds the program, including all of .NET. Nothing is trimmed, because the game and its libraries find much of it by name.
     /// </summary>
     void Publish(string program)
     {
-        // The file to open is outside the folder with hundreds of other files, so that players find it. macOS hides them.
-        string[] starter = IsMac ? [] : [$"-p:Starter={Path.Combine(folder, Starter)}", $"-p:StarterOpens=game{(IsWindows ? '\\' : '/')}Zoqa.dll"];
-        Tool.Run(root, ["publish", "src/Desktop", "-c", "Release", "-r", system, "--self-contained", "--artifacts-path", build, "-o", program, "--nologo", "-v", "quiet",
-            "-p:DebugType=embedded", .. starter]);
+        // The file to open is outside the folder with hundreds of other files, so that players find it. macOS hides that folder.
+        var game = IsWindows ? @"game\Zoqa.dll" : "game/Zoqa.dll";
+        string[] starter = IsMac ? [] : [$"-p:Starter={Path.Combine(folder, Starter)}", $"-p:StarterOpens={game}"];
+        string[] folders = ["--artifacts-path", build, "-o", program];
+        Tool.Run(root, ["publish", "src/Desktop", "-c", "Release", "-r", system, "--self-contained", .. folders,
+            "--nologo", "-v", "quiet", "-p:DebugType=embedded", .. starter]);
         if (!IsMac)
             File.Delete(Path.Combine(program, Starter));
         // The debug symbols of the libraries are not needed.

@@ -22,9 +22,11 @@ try
     Tool.Run(root, "run", "--project", "tools/Content", "-c", "Release");
     foreach (var system in wanted)
     {
-        Console.WriteLine($"Building the game for {system}: some minutes the first time.");
+        Console.WriteLine($"Building the game for {system}. The first time, this takes some minutes.");
         var archive = new Package(root, system).Make();
-        Console.WriteLine($"{Path.GetRelativePath(root, archive)} is ready, {new FileInfo(archive).Length / 1e6:0} MB. The same lies unpacked beside it.");
+        var megabytes = new FileInfo(archive).Length / 1e6;
+        Console.WriteLine($"{Path.GetRelativePath(root, archive)} is ready ({megabytes:0} MB).");
+        Console.WriteLine($"The folder {system} next to it contains the same files, unpacked.");
     }
     return 0;
 }

@@ -16,7 +16,8 @@ static class BoardState
         experience = CharacterInfoControl.I.ChaEx,
         coins = CharacterInfoControl.I.ChaCoin,
         supply = LevelModelChangeCtrl.I.GetWaitCardNumInGame(),
-        orders = LevelControl.I.milkTeaProParser.dataList.Select(static order => new { drink = order.id, any = order.IsAny, size = order.Size, delivered = order.comFormulationIDs }),
+        orders = LevelControl.I.milkTeaProParser.dataList
+            .Select(static order => new { drink = order.id, any = order.IsAny, size = order.Size, delivered = order.comFormulationIDs }),
         boxes = BoxControl.I.boxInfos.Select(static box => new { open = box.IsUnlock, cards = box.CardIDs }),
     }, readable));
 }

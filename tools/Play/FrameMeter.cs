@@ -32,6 +32,11 @@ public sealed class FrameMeter(Offscreen host)
         drawnFrames++;
     }
 
-    public override string ToString() =>
-        FormattableString.Invariant($"{Milliseconds:0.00} ms a frame: {updating.TotalMilliseconds / frames:0.00} to update, {drawing.TotalMilliseconds / Math.Max(drawnFrames, 1):0.00} to draw {drawnFrames} of {frames}; {bytes / frames} bytes allocated, in {allocatingFrames} of them");
+    public override string ToString()
+    {
+        var toUpdate = updating.TotalMilliseconds / frames;
+        var toDraw = drawing.TotalMilliseconds / Math.Max(drawnFrames, 1);
+        var times = FormattableString.Invariant($"{Milliseconds:0.00} ms a frame: {toUpdate:0.00} to update, {toDraw:0.00} to draw");
+        return $"{times} {drawnFrames} of {frames}; {bytes / frames} bytes allocated, in {allocatingFrames} of them";
+    }
 }

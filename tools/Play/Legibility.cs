@@ -92,7 +92,9 @@ static class Legibility
             return null;
         letters.Sort();
         background.Sort();
-        float[] lights = [letters[(int)(letters.Count * IgnoredShare)], letters[(int)(letters.Count * (1 - IgnoredShare))], background[background.Count / 2]];
+        var darkest = letters[(int)(letters.Count * IgnoredShare)];
+        var brightest = letters[(int)(letters.Count * (1 - IgnoredShare))];
+        float[] lights = [darkest, brightest, background[background.Count / 2]];
         return (lights.Max() + 0.05f) / (lights.Min() + 0.05f);
     }
 

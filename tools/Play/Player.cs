@@ -103,7 +103,7 @@ public sealed class Player : IDisposable
     {
         if (Enter() is { } failure)
             return failure;
-        for (var end = Time.RealNow + TimeoutSeconds; Screens.GetUI<StartUI>() != null && (!Home.CheckComPop || Screens.GetUI<ForceGuideUI>() != null || ConfirmTips.IsAsking); RunFor(0.5f))
+        for (var end = Time.RealNow + TimeoutSeconds; IsStartScreenCovered(); RunFor(0.5f))
             if (Time.RealNow >= end)
                 return "something on the start screen cannot be closed";
             else if (Screens.GetUI<ForceGuideUI>() != null)
@@ -111,12 +111,16 @@ public sealed class Player : IDisposable
             else if (Home.HasArrived)
                 Press(Key.Escape);
         return null;
+
+        static bool IsStartScreenCovered() =>
+            Screens.GetUI<StartUI>() != null && (!Home.CheckComPop || Screens.GetUI<ForceGuideUI>() != null || ConfirmTips.IsAsking);
     }
 
     /// <summary>Waits until an entry of the start screen is visible, since some take turns. Ignores other objects.</summary>
     public string? WaitForTurn(string name)
     {
-        if (Screens.GetUI<StartUI>()?.gameObject?.FindDeep(name) is not { ActiveInHierarchy: true } entry || entry.GetComponentInParent<ScrollRect_Rej>() == null)
+        if (Screens.GetUI<StartUI>()?.gameObject?.FindDeep(name) is not { ActiveInHierarchy: true } entry
+            || entry.GetComponentInParent<ScrollRect_Rej>() == null)
             return null;
         var place = Vector2.Zero;
         for (var end = Time.RealNow + TimeoutSeconds; Time.RealNow < end && !(CenterOf(entry) == place && IsClickable(name)); Frame())
@@ -221,8 +225,9 @@ public sealed class Player : IDisposable
     {
         if (!Tables.dicChat.TryGetValue(line, out var known))
             return $"there is no line {line}";
-        Story.Tell([.. Tables.chatConfigDic.Values.First(lines => lines.Contains(known)).Where(other =>
-            (other.chatType, other.paramInt1, other.paramInt2) == (known.chatType, known.paramInt1, known.paramInt2))], (float)Settings.cityEventChatRectH, static () => { });
+        var conversation = Tables.chatConfigDic.Values.First(lines => lines.Contains(known)).Where(other =>
+            (other.chatType, other.paramInt1, other.paramInt2) == (known.chatType, known.paramInt1, known.paramInt2));
+        Story.Tell([.. conversation], (float)Settings.cityEventChatRectH, static () => { });
         return null;
     }
 
@@ -298,7 +303,9 @@ public sealed class Player : IDisposable
     public string? FindLowContrast(float least)
     {
         var faint = Legibility.Measure(host).Where(word => word.Contrast < least).OrderBy(static word => word.Contrast).ToList();
-        return faint.Count == 0 ? null : string.Join("\n  ", faint.Select(static word => $"{word.Contrast:0.0}  '{word.Text.ReplaceLineEndings(" ")}' ({word.Where.Path})"));
+        return faint.Count == 0
+            ? null
+            : string.Join("\n  ", faint.Select(static word => $"{word.Contrast:0.0}  '{word.Text.ReplaceLineEndings(" ")}' ({word.Where.Path})"));
     }
 
     public string? WriteState(string file)
@@ -361,7 +368,9 @@ public sealed class Player : IDisposable
 
     static GameObject? TakerOf(Vector2 pixel)
     {
-        var hit = EventSystem.IsOverUI(pixel) ? EventSystem.FrontmostAt(pixel) : Camera.Main is { } camera ? PickArea.At(camera.ScreenToWorld(pixel))?.GameObject : null;
+        var hit = EventSystem.IsOverUI(pixel)
+            ? EventSystem.FrontmostAt(pixel)
+            : Camera.Main is { } camera ? PickArea.At(camera.ScreenToWorld(pixel))?.GameObject : null;
         return EventSystem.HandlerOf<IPointerClickHandler>(hit) ?? EventSystem.HandlerOf<IPointerDownHandler>(hit);
     }
 
@@ -372,7 +381,9 @@ public sealed class Player : IDisposable
 
     /// <summary>The first visible object with this name. Skips those off the screen, behind the title, or cut off.</summary>
     static GameObject? Find(string name) =>
-        (WXStartUI.instance is { } title ? [title.GameObject] : World.Current.Roots).Select(root => Find(root, name, new(0, 0, Screen.Width, Screen.Height))).FirstOrDefault(found => found != null);
+        (WXStartUI.instance is { } title ? [title.GameObject] : World.Current.Roots)
+            .Select(root => Find(root, name, new(0, 0, Screen.Width, Screen.Height)))
+            .FirstOrDefault(found => found != null);
 
     static GameObject? Find(GameObject at, string name, Rect view)
     {
@@ -381,7 +392,8 @@ public sealed class Player : IDisposable
         if (at.Name == name && view.Contains(CenterOf(at)))
             return at;
         if (at.GetComponent<RectMask>() is { Transform: RectTransform mask })
-            view = Rect.FromMinMax(Vector2.Max(view.Min, mask.LocalToScreen(mask.Rect.Min)), Vector2.Min(view.Max, mask.LocalToScreen(mask.Rect.Max)));
+            view = Rect.FromMinMax(Vector2.Max(view.Min, mask.LocalToScreen(mask.Rect.Min)),
+                Vector2.Min(view.Max, mask.LocalToScreen(mask.Rect.Max)));
         for (var i = 0; i < at.Transform.ChildCount; i++)
             if (Find(at.Transform.GetChild(i).GameObject, name, view) is { } found)
                 return found;

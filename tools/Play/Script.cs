@@ -52,7 +52,8 @@ public sealed class Script(Player player)
                 ["tap", var name] => player.WaitForTurn(name) ?? Player.FindCover(name) ?? player.Tap(name),
                 ["tapat", var x, var y] => player.TapAt(new(Number(x), Number(y))),
                 ["drag", var x1, var y1, var x2, var y2] => player.Drag(new(Number(x1), Number(y1)), new(Number(x2), Number(y2)), 0.3f),
-                ["drag", var x1, var y1, var x2, var y2, var seconds] => player.Drag(new(Number(x1), Number(y1)), new(Number(x2), Number(y2)), Number(seconds)),
+                ["drag", var x1, var y1, var x2, var y2, var seconds] =>
+                    player.Drag(new(Number(x1), Number(y1)), new(Number(x2), Number(y2)), Number(seconds)),
                 ["key", var key] => player.Press(Enum.Parse<Key>(key, ignoreCase: true)),
                 ["type", .. var text] => player.Type(string.Join(' ', text)),
                 ["lang", var language] => player.Choose(Enum.Parse<ELangType>(language.Replace('-', '_'), ignoreCase: true)),
@@ -66,37 +67,9 @@ public sealed class Script(Player player)
                 ["faint", var least] => player.FindLowContrast(Number(least)),
                 ["expect", var name, .. var text] => player.Expect(name, string.Join(' ', text)),
                 ["chat", var line] => player.Tell((int)Number(line)),
-                ["party"] => player.Visit() ?? player.Invite() ?? new PartyGuest(player).PlayParty(),
-                ["party", "open"] => player.Visit() ?? player.Invite(),
-                ["party", var skill] when char.IsLetter(skill[0]) => player.Visit() ?? player.Invite() ?? new PartyGuest(player, skill).PlayParty(),
-                ["party", var seconds] => player.Visit() ?? player.Invite() ?? new PartyGuest(player).Play(Number(seconds)),
-                ["moon"] => player.Visit() ?? player.VisitMoonFair() ?? PlayLevels(MoonGuest, () => MidAutumnActControl.I.Level.IsOpen),
-                ["moon", "open"] => player.Visit() ?? player.VisitMoonFair(),
-                ["moon", "until", var name] => player.Visit() ?? player.VisitMoonFair() ?? MoonGuest.PlayUntil(name),
-                ["moon", var seconds] => player.Visit() ?? player.VisitMoonFair() ?? MoonGuest.Play(Number(seconds)),
-                ["winter"] => player.Visit() ?? player.VisitVillage() ?? PlayLevels(WinterGuest, () => ChristmasActControl.I.Level.IsOpen),
-                ["winter", "open"] => player.Visit() ?? player.VisitVillage(),
-                ["winter", "until", var name] => player.Visit() ?? player.VisitVillage() ?? WinterGuest.PlayUntil(name),
-                ["winter", var seconds] => player.Visit() ?? player.VisitVillage() ?? WinterGuest.Play(Number(seconds)),
-                ["fair", var number] => player.Visit() ?? new FairVisitor(player).PlayFair((int)Number(number)),
-                ["fair", var number, "open"] => player.Visit() ?? new FairVisitor(player).GoThere((int)Number(number)),
-                ["fair", var number, var seconds] => player.Visit() ?? new FairVisitor(player).Play((int)Number(number), Number(seconds)),
-                ["month"] => new Regular(player).PlayDays(DaysOfMonth),
-                ["month", var skill] when char.IsLetter(skill[0]) => new Regular(player, skill).PlayDays(DaysOfMonth),
-                ["month", var skill, var days] => new Regular(player, skill).PlayDays((int)Number(days)),
-                ["month", var days] => new Regular(player).PlayDays((int)Number(days)),
-                ["wander", var seconds] => new Wanderer(player).Wander(Number(seconds)),
                 ["state", var file] => player.WriteState(file),
-                ["bot", "clear"] => player.Enter() ?? Bot.PlayCity(),
-                ["bot", var seconds] => player.Enter() ?? Bot.Play(Number(seconds)),
-                ["person", var skill] => player.Enter() ?? new Person(player, skill).PlayCity(report: true),
-                ["count", var breaks] => player.Visit() ?? new Counter(player).PlayGame((int)Number(breaks)),
-                ["count", var breaks, var seconds] => player.Visit() ?? new Counter(player).Play((int)Number(breaks), Number(seconds)),
-                ["stack", var breaks] => player.Visit() ?? new Stacker(player).PlayGame((int)Number(breaks)),
-                ["stack", var breaks, var seconds] => player.Visit() ?? new Stacker(player).Play((int)Number(breaks), Number(seconds)),
                 ["errors", var most] => player.CountErrors((int)Number(most)),
-                [var name, .. var argument] => player.Command(name, string.Join(' ', argument)),
-                _ => null,
+                _ => PlayGame(words),
             };
         }
         catch (Exception error) when (error is FormatException or ArgumentException)
@@ -104,6 +77,40 @@ public sealed class Script(Player player)
             return error.Message;
         }
     }
+
+    /// <summary>Plays a whole game, or runs a command for developers.</summary>
+    string? PlayGame(string[] words) => words switch
+    {
+        ["party"] => player.Visit() ?? player.Invite() ?? new PartyGuest(player).PlayParty(),
+        ["party", "open"] => player.Visit() ?? player.Invite(),
+        ["party", var skill] when char.IsLetter(skill[0]) => player.Visit() ?? player.Invite() ?? new PartyGuest(player, skill).PlayParty(),
+        ["party", var seconds] => player.Visit() ?? player.Invite() ?? new PartyGuest(player).Play(Number(seconds)),
+        ["moon"] => player.Visit() ?? player.VisitMoonFair() ?? PlayLevels(MoonGuest, () => MidAutumnActControl.I.Level.IsOpen),
+        ["moon", "open"] => player.Visit() ?? player.VisitMoonFair(),
+        ["moon", "until", var name] => player.Visit() ?? player.VisitMoonFair() ?? MoonGuest.PlayUntil(name),
+        ["moon", var seconds] => player.Visit() ?? player.VisitMoonFair() ?? MoonGuest.Play(Number(seconds)),
+        ["winter"] => player.Visit() ?? player.VisitVillage() ?? PlayLevels(WinterGuest, () => ChristmasActControl.I.Level.IsOpen),
+        ["winter", "open"] => player.Visit() ?? player.VisitVillage(),
+        ["winter", "until", var name] => player.Visit() ?? player.VisitVillage() ?? WinterGuest.PlayUntil(name),
+        ["winter", var seconds] => player.Visit() ?? player.VisitVillage() ?? WinterGuest.Play(Number(seconds)),
+        ["fair", var number] => player.Visit() ?? new FairVisitor(player).PlayFair((int)Number(number)),
+        ["fair", var number, "open"] => player.Visit() ?? new FairVisitor(player).GoThere((int)Number(number)),
+        ["fair", var number, var seconds] => player.Visit() ?? new FairVisitor(player).Play((int)Number(number), Number(seconds)),
+        ["month"] => new Regular(player).PlayDays(DaysOfMonth),
+        ["month", var skill] when char.IsLetter(skill[0]) => new Regular(player, skill).PlayDays(DaysOfMonth),
+        ["month", var skill, var days] => new Regular(player, skill).PlayDays((int)Number(days)),
+        ["month", var days] => new Regular(player).PlayDays((int)Number(days)),
+        ["wander", var seconds] => new Wanderer(player).Wander(Number(seconds)),
+        ["bot", "clear"] => player.Enter() ?? Bot.PlayCity(),
+        ["bot", var seconds] => player.Enter() ?? Bot.Play(Number(seconds)),
+        ["person", var skill] => player.Enter() ?? new Person(player, skill).PlayCity(report: true),
+        ["count", var breaks] => player.Visit() ?? new Counter(player).PlayGame((int)Number(breaks)),
+        ["count", var breaks, var seconds] => player.Visit() ?? new Counter(player).Play((int)Number(breaks), Number(seconds)),
+        ["stack", var breaks] => player.Visit() ?? new Stacker(player).PlayGame((int)Number(breaks)),
+        ["stack", var breaks, var seconds] => player.Visit() ?? new Stacker(player).Play((int)Number(breaks), Number(seconds)),
+        [var name, .. var argument] => player.Command(name, string.Join(' ', argument)),
+        _ => null,
+    };
 
     string? Measure(Func<string?> play)
     {

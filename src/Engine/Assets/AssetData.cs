@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.Assets;
 
-/// <summary>The stored bytes of an asset. They can be read even after its bundle was unloaded.</summary>
+/// <summary>The stored bytes of an asset. They can still be read after its bundle has been unloaded.</summary>
 public sealed class AssetData
 {
     readonly Func<int, int, byte[]> read;

@@ -16,12 +16,15 @@ static class AssetKinds
         new AudioClipReader(),
         new BundleManifestReader(),
         new LookReader(),
-        new MarkupAssets<Template>("template", static data => new TemplateReader(data.Name, path => data.Store.Load<Template>(AssetPath.Template(path))), Template.Placeholder),
+        new MarkupAssets<Template>("template", OpenTemplate, Template.Placeholder),
         new MarkupAssets<AnimationClip>("clip", static data => new ClipReader(data.Name), AnimationClip.Placeholder),
         new MarkupAssets<ParticleEffect>("particle", static data => new ParticleReader(data.Name), ParticleEffect.Placeholder),
     ];
 
     public static AssetReader? Find(string kind) => Array.Find(readers, reader => reader.Kind == kind);
+
+    static TemplateReader OpenTemplate(AssetData data) =>
+        new(data.Name, include: path => data.Store.Load<Template>(AssetPath.Template(path)));
 
     /// <summary>Creates the placeholder for a missing asset of this type.</summary>
     public static T Placeholder<T>(string name) where T : class =>

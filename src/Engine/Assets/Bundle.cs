@@ -33,10 +33,10 @@ public sealed class Bundle
     /// <summary>The first asset; null if the bundle is empty or unloaded, or if the asset cannot be read.</summary>
     public object? MainAsset => IsOpen && assets.Length > 0 ? assets[0].Value : null;
 
-    /// <inheritdoc cref="BundleStore.ReleaseUnused"/>
-    internal int ReleaseUnused(TimeSpan unused) => assets.Count(asset => asset.LetGo(unused));
-
     internal IEnumerable<object> LoadedAssets => assets.Select(static asset => asset.LoadedValue).OfType<object>();
+
+    /// <summary>Removes assets from the cache that were not requested for some time. Returns their number.</summary>
+    internal int ReleaseUnused(TimeSpan unused) => assets.Count(asset => asset.Release(unused));
 
     /// <summary>Whether the bundle lists such an asset, even if it cannot be read.</summary>
     public bool Has<T>(string name) => Find(name, typeof(T)) != null;
@@ -55,9 +55,11 @@ public sealed class Bundle
     /// </summary>
     public Task<object?> LoadAsync(string name, Type type)
     {
-        var asset = Find(name, type);
+        if (Find(name, type) is not { } asset)
+            return Task.FromResult<object?>(null);
         // Repeatable runs must not depend on which objects the garbage collector has freed already.
-        return asset == null || (Store.IsDeterministic ? asset.IsCached : asset.LoadedValue != null) ? Task.FromResult(asset?.Value) : Store.InBackground(() =>
+        var isLoaded = Store.IsDeterministic ? asset.IsCached : asset.LoadedValue != null;
+        return isLoaded ? Task.FromResult(asset.Value) : Store.InBackground(() =>
         {
             if (!Store.IsDeterministic)
                 foreach (var texture in TexturesOf(asset.Value))
@@ -80,8 +82,8 @@ public sealed class Bundle
         {
             if (withObjects)
                 (asset.LoadedValue as IDisposable)?.Dispose();
-            // A texture that is still in use keeps this object in memory. Its other assets must not stay there with it.
-            asset.LetGo(TimeSpan.Zero);
+            // A texture that is still in use keeps the bundle in memory. The other assets must not stay there with it.
+            asset.Release(TimeSpan.Zero);
         }
     }
 
@@ -109,8 +111,13 @@ public sealed class Bundle
         readonly AssetReader? reader;
         readonly Func<object?> read;
         readonly Lock gate = new();
+
+        /// <summary>Finds an asset that is no longer cached, but still used somewhere.</summary>
         readonly WeakReference<object?> inUse;
+
+        /// <summary>The asset, until <see cref="Release"/> removes it from the cache.</summary>
         object? cached;
+
         bool isBroken;
         long lastRequest;
 
@@ -119,7 +126,7 @@ public sealed class Bundle
             Name = entry.Name;
             reader = AssetKinds.Find(entry.Kind);
             read = () => Read(bundle, file, entry);
-            inUse = reader is TextureReader ? bundle.Store.Picture(bundle.Name, entry) : new(null);
+            inUse = reader is TextureReader ? bundle.Store.TextureInUse(bundle.Name, entry) : new(null);
         }
 
         public string Name { get; }
@@ -141,16 +148,23 @@ public sealed class Bundle
             }
         }
 
-        public object? LoadedValue => cached ?? (inUse.TryGetTarget(out var shown) && shown is not Texture { IsDestroyed: true } ? shown : null);
+        /// <summary>The asset if it is in memory; otherwise null.</summary>
+        public object? LoadedValue =>
+            cached ?? (inUse.TryGetTarget(out var used) && used is not Texture { IsDestroyed: true } ? used : null);
 
         public bool IsCached => cached != null;
 
         public bool Is(Type type) => reader == null || type.IsAssignableFrom(reader.Type);
 
-        public bool LetGo(TimeSpan unused)
+        /// <summary>
+        /// Removes the asset from the cache if it was not requested for some time. Returns false if it stays there.
+        /// </summary>
+        public bool Release(TimeSpan unused)
         {
-            // If another thread holds the lock, it is just requesting the asset, which must then stay.
-            if (cached is null or AudioClip or Font || Environment.TickCount64 - lastRequest < unused.TotalMilliseconds || !gate.TryEnter())
+            if (cached is null or AudioClip or Font || Environment.TickCount64 - lastRequest < unused.TotalMilliseconds)
+                return false;
+            // If another thread holds the lock, it is requesting the asset at this moment, so the asset must stay.
+            if (!gate.TryEnter())
                 return false;
             cached = null;
             gate.Exit();
@@ -167,7 +181,7 @@ public sealed class Bundle
             }
             catch (Exception error)
             {
-                // After the bundle was closed, nothing needs the asset any more.
+                // Do not report assets of a closed bundle, because nothing needs them any more.
                 if (bundle.IsOpen)
                     Log.Error($"Asset '{Name}' of bundle '{bundle.Name}' cannot be read: {error.Message}");
                 return null;

@@ -3,7 +3,7 @@ namespace Zoqa.Engine.Assets;
 /// <summary>Name, hash and size in bytes of a bundle, and the names of the bundles that it refers to.</summary>
 public sealed record BundleInfo(string Name, string Hash, long Size, IReadOnlyList<string> Dependencies);
 
-/// <summary>The list of all bundles in a content folder. It tells their dependencies without opening them.</summary>
+/// <summary>The list of all bundles in a content folder, with their dependencies.</summary>
 public sealed class BundleManifest(IReadOnlyList<BundleInfo> bundles)
 {
     /// <summary>Name of the bundle that contains the manifest.</summary>

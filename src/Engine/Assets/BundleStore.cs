@@ -9,7 +9,7 @@ public sealed class BundleStore(string folder)
     readonly Lock gate = new();
     readonly Dictionary<string, Bundle> open = new(StringComparer.OrdinalIgnoreCase);
     readonly HashSet<string> reported = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<(string Bundle, BundleEntry Entry), WeakReference<object?>> pictures = [];
+    readonly Dictionary<(string Bundle, BundleEntry Entry), WeakReference<object?>> texturesInUse = [];
     BundleManifest? manifest;
 
     /// <summary>The store with the game's content.</summary>
@@ -27,7 +27,8 @@ public sealed class BundleStore(string folder)
     public bool IsDeterministic { get; set; }
 
     /// <summary>The list of the folder's bundles; empty if the folder has none.</summary>
-    public BundleManifest Manifest => manifest ??= Open(BundleManifest.BundleName)?.Load<BundleManifest>(BundleManifest.AssetName) ?? new([]);
+    public BundleManifest Manifest =>
+        manifest ??= Open(BundleManifest.BundleName)?.Load<BundleManifest>(BundleManifest.AssetName) ?? new([]);
 
     /// <summary>Returns all assets of open bundles that are in memory, for measuring how much they need.</summary>
     public List<object> LoadedAssets()
@@ -49,7 +50,7 @@ public sealed class BundleStore(string folder)
         return bundles.Sum(bundle => bundle.ReleaseUnused(unused)) > 0;
     }
 
-    /// <summary>Returns a bundle that is open; null if it is not.</summary>
+    /// <summary>Returns a bundle if it is open already; otherwise null.</summary>
     public Bundle? Find(string name)
     {
         lock (gate)
@@ -57,7 +58,11 @@ public sealed class BundleStore(string folder)
     }
 
     /// <summary>Opens a bundle by name. Returns null if it is missing or broken.</summary>
-    public Bundle? Open(string name) => Open(name, Patches.GetValueOrDefault(name.ToLowerInvariant()) ?? Package(name) ?? (() => BundleFile.Open(FileOf(name))));
+    public Bundle? Open(string name)
+    {
+        var patch = Patches.GetValueOrDefault(name.ToLowerInvariant());
+        return Open(name, patch ?? Package(name) ?? (() => BundleFile.Open(FileOf(name))));
+    }
 
     /// <summary>Opens a bundle from any file. If a bundle of this name is open already, returns that one.</summary>
     public Bundle? Open(string name, Func<BundleFile> file)
@@ -114,25 +119,26 @@ public sealed class BundleStore(string folder)
         return AssetKinds.Placeholder<Sprite>(name);
     }
 
-    /// <summary>Loads a template and its textures in the background, so that loading it later takes no time.</summary>
+    /// <summary>Loads a template and its textures in the background, so that a later <see cref="Load"/> takes no time.</summary>
     public void Preload(string path) => Open(AssetPath.Bundle(path))?.LoadAsync<Template>(AssetPath.Name(path));
 
     /// <summary>Returns the weak reference through which a reopened bundle finds a texture that is still in use.</summary>
-    internal WeakReference<object?> Picture(string bundle, BundleEntry entry)
+    internal WeakReference<object?> TextureInUse(string bundle, BundleEntry entry)
     {
         lock (gate)
-            return CollectionsMarshal.GetValueRefOrAddDefault(pictures, (bundle, entry), out _) ??= new(null);
+            return CollectionsMarshal.GetValueRefOrAddDefault(texturesInUse, (bundle, entry), out _) ??= new(null);
     }
 
     /// <summary>Reduces textures to half size, except those that the current frame has shown in full size.</summary>
     internal void ShrinkTextures()
     {
         lock (gate)
-            foreach (var picture in pictures.Values)
-                if (picture.TryGetTarget(out var texture))
+            foreach (var reference in texturesInUse.Values)
+                if (reference.TryGetTarget(out var texture))
                     (texture as Texture)?.ShrinkUnlessNeeded();
     }
 
+    /// <summary>Called when a bundle has been closed.</summary>
     internal void Forget(Bundle bundle)
     {
         lock (gate)
@@ -140,7 +146,10 @@ public sealed class BundleStore(string folder)
                 open.Remove(bundle.Name);
     }
 
-    /// <summary>Does some work on another thread. The task completes on the main thread in a later frame.</summary>
+    /// <summary>
+    /// Runs a function on another thread, or on the main thread in <see cref="IsDeterministic"/> runs. The task completes on the
+    /// main thread in a later frame.
+    /// </summary>
     public async Task<T> InBackground<T>(Func<T> work)
     {
         if (!IsDeterministic)

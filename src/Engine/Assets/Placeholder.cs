@@ -27,9 +27,15 @@ static class Placeholder
     {
         using var surface = SKSurface.Create(new SKImageInfo(SweetSize, SweetSize));
         var canvas = surface.Canvas;
-        using var rim = new SKPaint { IsAntialias = true, Color = new(0xFF9A1F52), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 10, StrokeJoin = SKStrokeJoin.Round };
+        using var rim = new SKPaint
+        {
+            IsAntialias = true, Color = new(0xFF9A1F52), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 10, StrokeJoin = SKStrokeJoin.Round,
+        };
         using var body = new SKPaint { IsAntialias = true, Color = new(0xFFFF5586) };
-        using var mark = new SKPaint { IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.Stroke, StrokeWidth = 8, StrokeCap = SKStrokeCap.Round };
+        using var mark = new SKPaint
+        {
+            IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.Stroke, StrokeWidth = 8, StrokeCap = SKStrokeCap.Round,
+        };
         using var sweetShape = SKPath.ParseSvgPathData("M48 20A28 28 0 1 1 47.9 20ZM22 40L8 30V66L22 56ZM74 40L88 30V66L74 56Z");
         canvas.DrawPath(sweetShape, rim);
         canvas.DrawPath(sweetShape, body);

@@ -7,16 +7,20 @@ namespace Zoqa.Engine.Assets;
 public readonly record struct Border(float Left, float Bottom, float Right, float Top)
 {
     /// <summary>
-    /// Factor by which the margins are scaled in a frame: 1 as long as they fit. If only two opposite sides have margins, these
-    /// are scaled with the height or width of the frame, so that round ends stay round.
+    /// Factor by which the margins are scaled in a frame: 1 as long as they fit. If only the left and right side have margins,
+    /// they are scaled with the height of the frame, so that round ends stay round; the same applies to top and bottom.
     /// </summary>
     internal float ScaleIn(Vector2 size, Rect frame)
     {
         if (this == default)
             return 1;
-        var (across, up) = (Left + Right, Bottom + Top);
-        var natural = up == 0 ? frame.Height / size.Y : across == 0 ? frame.Width / size.X : 1;
-        return MathF.Min(natural, MathF.Min(across > 0 ? frame.Width / across : natural, up > 0 ? frame.Height / up : natural));
+        var (width, height) = (Left + Right, Bottom + Top);
+        var scale = height == 0 ? frame.Height / size.Y : width == 0 ? frame.Width / size.X : 1;
+        if (width > 0)
+            scale = MathF.Min(scale, frame.Width / width);
+        if (height > 0)
+            scale = MathF.Min(scale, frame.Height / height);
+        return scale;
     }
 }
 
@@ -68,7 +72,7 @@ public sealed class Sprite
         return new(place.X + part.X * place.Width, place.Y + part.Y * place.Height, part.Width * place.Width, part.Height * place.Height);
     }
 
-    /// <summary>Like <see cref="SolidIn"/>, for a sprite whose margins keep their size.</summary>
+    /// <summary>Like <see cref="SolidIn"/>, for a sprite whose <see cref="Border"/> keeps its size.</summary>
     internal Rect SolidInSlices(Rect frame)
     {
         var part = SolidIn(new(0, 0, Size.X, Size.Y));
@@ -83,7 +87,8 @@ public sealed class Sprite
     public bool IsDestroyed => Texture.IsDestroyed;
 
     /// <summary>Returns the same sprite with another name.</summary>
-    public Sprite Named(string name) => new(Texture, Source) { Name = name, Size = Size, Content = Content, Border = Border, Pivot = Pivot };
+    public Sprite Named(string name) =>
+        new(Texture, Source) { Name = name, Size = Size, Content = Content, Border = Border, Pivot = Pivot };
 
     /// <summary>Returns a sprite that shows only the lowest part of this one, in the same place.</summary>
     /// <param name="height">Height of that part, in layout units.</param>
@@ -109,7 +114,8 @@ public sealed class Sprite
         var size = Size * Texture.Scale;
         var place = Place(new(0, 0, size.X, size.Y));
         using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(size.X), (int)MathF.Round(size.Y)));
-        surface.Canvas.DrawImage(Texture.Image, Source, new SKRect(place.X, size.Y - place.Top, place.Right, size.Y - place.Y), Texture.Sampling);
+        var target = new SKRect(place.X, size.Y - place.Top, place.Right, size.Y - place.Y);
+        surface.Canvas.DrawImage(Texture.Image, Source, target, Texture.Sampling);
         return new(Name, surface.Snapshot()) { Scale = Texture.Scale };
     }
 }

@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.Assets;
 
-/// <summary>Sprites that share a few textures. They are found by name, in upper or lower case.</summary>
+/// <summary>Sprites that share a few textures. They are found by name; upper and lower case do not matter.</summary>
 public sealed class SpriteAtlas
 {
     readonly Dictionary<string, Sprite> byName;

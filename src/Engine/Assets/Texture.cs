@@ -4,12 +4,12 @@ using Zoqa.Engine.Drawing;
 namespace Zoqa.Engine.Assets;
 
 /// <summary>
-/// An image that is decoded when it is first drawn, or in advance by <see cref="Preload"/>. In small windows it is kept at half
+/// An image that is decoded when it is first drawn, or in advance by <see cref="Preload"/>. In small windows it is kept in half
 /// size to save memory, until something shows it so large that the full size is needed.
 /// </summary>
 public sealed class Texture : IDisposable
 {
-    /// <summary>For drawing a texture at any size. Skia creates and caches the mipmaps that this needs.</summary>
+    /// <summary>How a texture is drawn in any size. Skia creates and caches the mipmaps that this needs.</summary>
     public static readonly SKSamplingOptions Sampling = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     readonly Lock gate = new();
@@ -18,7 +18,7 @@ public sealed class Texture : IDisposable
     bool isLoadingFull, isBroken;
     int lastFullFrame;
 
-    /// <summary>Lets Skia use all instructions of this CPU. Without the call, it uses those that every CPU has.</summary>
+    /// <summary>Lets Skia use all instructions of this CPU. By default, it only uses those that every CPU has.</summary>
     static Texture() => SKGraphics.Init();
 
     public Texture(string name, SKImage image)
@@ -38,7 +38,7 @@ public sealed class Texture : IDisposable
     }
 
     /// <summary>Creates an empty texture for a camera to draw into.</summary>
-    public Texture(string name, int width, int height) : this(name, width, height, Nothing) { }
+    public Texture(string name, int width, int height) : this(name, width, height, EmptyImage) { }
 
     public string Name { get; }
 
@@ -57,7 +57,7 @@ public sealed class Texture : IDisposable
 
     public bool IsDecoded => level != null;
 
-    /// <summary>Memory that the pixels take up.</summary>
+    /// <summary>Number of bytes that the decoded pixels take up.</summary>
     public long Bytes => level?.Bytes ?? 0;
 
     /// <summary>
@@ -80,16 +80,16 @@ public sealed class Texture : IDisposable
     /// decoded.</param>
     internal TextureLevel For(float density, bool isLasting)
     {
-        var held = Level;
+        var largest = Level;
         if (!TextureLevel.NeedsFull(density))
-            return held.For(density);
+            return largest.For(density);
         lastFullFrame = Time.FrameCount;
-        if (!held.IsFull)
+        if (!largest.IsFull)
             if (isLasting || BundleStore.Content.IsDeterministic)
-                held = Full;
+                largest = Full;
             else if (!isLoadingFull)
-                LoadFull(held);
-        return held.For(density);
+                LoadFull(largest);
+        return largest.For(density);
     }
 
     /// <summary>Reduces the texture to half size, if that is enough for this window.</summary>
@@ -98,7 +98,9 @@ public sealed class Texture : IDisposable
         isLoadingFull = false;
         lock (gate)
         {
-            if (level is not { IsFull: true } full || decode == null || isBroken || TextureLevel.NeedsFull(Screen.UnitPixels / Scale))
+            if (level is not { IsFull: true } full || decode == null || isBroken)
+                return;
+            if (TextureLevel.NeedsFull(Screen.UnitPixels / Scale))
                 return;
             Version++;
             level = full.Shrink();
@@ -108,7 +110,7 @@ public sealed class Texture : IDisposable
     /// <summary>Like <see cref="Shrink"/>, but keeps the full size if the current frame has shown it.</summary>
     internal void ShrinkUnlessNeeded()
     {
-        // Shrink would wait for a texture that is still being decoded. That one has no full size yet, so skip it.
+        // Check the level first, because Shrink would wait for a texture that is still being decoded.
         if (lastFullFrame != Time.FrameCount && level is { IsFull: true })
             Shrink();
     }
@@ -132,9 +134,9 @@ public sealed class Texture : IDisposable
     }
 
     /// <summary>Releases the image. A camera must call this before it changes the pixels.</summary>
-    internal void Clear() => Show(Nothing());
+    internal void Clear() => Show(EmptyImage());
 
-    static SKImage Nothing() => SKImage.Create(new SKImageInfo(1, 1));
+    static SKImage EmptyImage() => SKImage.Create(new SKImageInfo(1, 1));
 
     TextureLevel Decode(float density)
     {

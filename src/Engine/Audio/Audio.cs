@@ -5,7 +5,7 @@ namespace Zoqa.Engine;
 /// <summary>Plays short sounds, sets the volumes of music and effects, and connects the game to the sound device.</summary>
 public static class Audio
 {
-    static bool isMissingDevice;
+    static bool hasLoggedMissingDevice;
 
     /// <summary>Factor for the volume of all music.</summary>
     public static float MusicVolume { get; set; } = 1;
@@ -13,7 +13,7 @@ public static class Audio
     /// <summary>Factor for the volume of all other sounds.</summary>
     public static float EffectsVolume { get; set; } = 1;
 
-    /// <summary>Whether the game is silent, as while its window is minimized. Sounds continue without being heard.</summary>
+    /// <summary>Whether the game is silent, for example while its window is minimized. The sounds still advance.</summary>
     public static bool IsMuted { get; set; }
 
     internal static IAudioOutput? Output { get; private set; }
@@ -29,9 +29,9 @@ public static class Audio
         Output = AudioDevice.TryOpen();
         if (Output != null)
             World.Current.Voices.SendToOutput();
-        else if (!isMissingDevice)
+        else if (!hasLoggedMissingDevice)
             Log.Info($"The game plays without sound: {SDL.SDL3.SDL_GetError()}");
-        isMissingDevice = Output == null;
+        hasLoggedMissingDevice = Output == null;
     }
 
     /// <summary>Records all sounds to a file instead of playing them on a device, at the speed at which the game runs.</summary>
@@ -47,14 +47,16 @@ public static class Audio
     {
         Output?.Dispose();
         Output = null;
-        isMissingDevice = false;
+        hasLoggedMissingDevice = false;
     }
 
     /// <summary>Plays a clip from the beginning. The returned voice can be changed and stopped.</summary>
-    /// <param name="pan">From -1 (left) to 1 (right).</param>
     /// <param name="take">Index of the recording to play; null to choose one in order or at random, as the clip is set.</param>
-    public static Voice PlayOnce(AudioClip clip, float volume = 1, float pitch = 1, float pan = 0, int? take = null) =>
-        World.Current.Voices.Start(new(clip, World.Current.Voices.TakeOf(clip, take)) { Volume = volume, Pitch = pitch, Pan = pan });
+    public static Voice PlayOnce(AudioClip clip, int? take = null)
+    {
+        var voices = World.Current.Voices;
+        return voices.Start(new(clip, voices.ChooseTake(clip, take)));
+    }
 
     /// <summary>Decodes a short sound in the background, so that it starts without delay.</summary>
     public static void Preload(AudioClip clip)

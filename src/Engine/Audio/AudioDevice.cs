@@ -15,7 +15,7 @@ sealed class AudioDevice : IAudioOutput
     readonly float[] samples = new float[8192], mixed = new float[2 * 8192];
     readonly Thread thread;
     readonly SDL_AudioDeviceID device;
-    volatile bool closing;
+    volatile bool isClosing;
 
     AudioDevice(SDL_AudioDeviceID device)
     {
@@ -27,10 +27,13 @@ sealed class AudioDevice : IAudioOutput
     /// <summary>
     /// Opens the default sound device. Returns null if there is none. If it is unplugged later, SDL changes to another one.
     /// </summary>
-    public static unsafe AudioDevice? TryOpen() =>
-        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) is var device && device != 0
-            ? new(device)
-            : null;
+    public static unsafe AudioDevice? TryOpen()
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return null;
+        var device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        return device != 0 ? new(device) : null;
+    }
 
     public void Play(Playback playback)
     {
@@ -40,7 +43,7 @@ sealed class AudioDevice : IAudioOutput
 
     public void Dispose()
     {
-        closing = true;
+        isClosing = true;
         wake.Set();
         thread.Join();
         SDL_CloseAudioDevice(device);
@@ -49,11 +52,11 @@ sealed class AudioDevice : IAudioOutput
 
     void Run()
     {
-        while (!closing || playing.Count > 0)
+        while (!isClosing || playing.Count > 0)
         {
             while (added.TryDequeue(out var playback))
                 playing.Add(playback);
-            if (closing)
+            if (isClosing)
                 playing.ForEach(static playback => playback.Stop());
             for (var i = playing.Count - 1; i >= 0; i--)
                 if (!Update(playing[i]))
@@ -61,10 +64,11 @@ sealed class AudioDevice : IAudioOutput
                     playing[i].Close();
                     playing.RemoveAt(i);
                 }
-            wake.WaitOne(closing || playing.Count > 0 ? UpdateMilliseconds : Timeout.Infinite);
+            wake.WaitOne(isClosing || playing.Count > 0 ? UpdateMilliseconds : Timeout.Infinite);
         }
     }
 
+    /// <summary>Decodes the next samples of a sound. Returns false when it has ended or failed.</summary>
     bool Update(Playback playback)
     {
         try

@@ -33,7 +33,7 @@ sealed class AudioRecording : IAudioOutput
         playing.Add((playback, now));
     }
 
-    /// <summary>Records the next seconds.</summary>
+    /// <summary>Records the sounds for a number of seconds, usually one frame.</summary>
     public void Write(double seconds)
     {
         now += seconds;
@@ -60,6 +60,7 @@ sealed class AudioRecording : IAudioOutput
             string.Create(CultureInfo.InvariantCulture, $"{label.Begin:0.000}\t{label.End:0.000}\t{label.Name}")));
     }
 
+    /// <summary>Adds the next samples of a sound to the sum. Returns false when it has ended.</summary>
     bool Mix(Playback playback, int count)
     {
         if (!playback.Update(samples, mixed))

@@ -7,7 +7,7 @@ public sealed class AudioSource : Component
 {
     AudioClip? clip;
     Voice? voice;
-    float volume = 1, pitch = 1, start;
+    float volume = 1, start;
     bool mute;
 
     public AudioClip? Clip
@@ -28,16 +28,6 @@ public sealed class AudioSource : Component
         set
         {
             volume = value;
-            UpdateVoice();
-        }
-    }
-
-    public float Pitch
-    {
-        get => pitch;
-        set
-        {
-            pitch = value;
             UpdateVoice();
         }
     }
@@ -88,7 +78,7 @@ public sealed class AudioSource : Component
         if (clip == null || !IsActiveAndEnabled)
             return;
         var voices = World.Current.Voices;
-        voice = new(clip, voices.TakeOf(clip)) { Loop = Loop, Pan = Pan, Position = start };
+        voice = new(clip, voices.ChooseTake(clip)) { Loop = Loop, Pan = Pan, Position = start };
         start = 0;
         UpdateVoice();
         voices.Start(voice);
@@ -121,9 +111,7 @@ public sealed class AudioSource : Component
 
     void UpdateVoice()
     {
-        if (voice == null)
-            return;
-        voice.Volume = mute ? 0 : volume;
-        voice.Pitch = pitch;
+        if (voice != null)
+            voice.Volume = mute ? 0 : volume;
     }
 }

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Zoqa.Engine;
 
 /// <summary>
-/// A sound on its way to an output. The main thread sets its volume and pitch; the output does everything else.
+/// A sound that an output plays. The main thread sets its volume, and pauses and stops it; the output does everything else.
 /// </summary>
 sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double start, float pan)
 {
@@ -19,19 +19,17 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
 
     const int FrameSize = Channels * sizeof(float);
 
-    volatile float gain, pitch = 1;
+    volatile float gain;
     volatile bool paused, stopped;
 
     SDL_AudioStream* stream;
     SampleReader? reader;
     float currentGain;
-    bool bound, isAtEnd;
+    bool isBound, isAtEnd;
 
     public AudioClip Clip => clip;
 
     public float Gain { set => gain = value; }
-
-    public float Pitch { set => pitch = value; }
 
     public bool Paused { set => paused = value; }
 
@@ -58,7 +56,6 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
         else
             return true;
         SDL_SetAudioStreamGain(stream, currentGain);
-        SDL_SetAudioStreamFrequencyRatio(stream, Math.Clamp(pitch, 0.01f, 100));
         if (!IsFadedOut && !isAtEnd)
             Feed(samples, mixed);
         return !isAtEnd || SDL_GetAudioStreamAvailable(stream) > 0;
@@ -67,10 +64,10 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
     /// <summary>Connects the sound to a device, or disconnects it while it is paused.</summary>
     public void BindTo(SDL_AudioDeviceID device)
     {
-        if (stream == null || bound != IsFadedOut)
+        if (stream == null || isBound != IsFadedOut)
             return;
-        bound = !IsFadedOut;
-        if (bound)
+        isBound = !IsFadedOut;
+        if (isBound)
             SDL_BindAudioStream(device, stream);
         else
             SDL_UnbindAudioStream(stream);
@@ -92,6 +89,7 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
         stream = null;
     }
 
+    /// <summary>Starts the sound. Returns false while it is still being decoded.</summary>
     bool Open()
     {
         if (!ReaderTask.IsCompleted)
@@ -103,9 +101,10 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
         return stream != null ? true : throw new InvalidOperationException(SDL_GetError());
     }
 
+    /// <summary>Decodes samples until <see cref="BufferedSeconds"/> are waiting to be played.</summary>
     void Feed(float[] samples, float[] mixed)
     {
-        var missing = (int)(BufferedSeconds * Math.Max(pitch, 1) * reader!.Rate) - SDL_GetAudioStreamQueued(stream) / FrameSize;
+        var missing = (int)(BufferedSeconds * reader!.Rate) - SDL_GetAudioStreamQueued(stream) / FrameSize;
         while (missing > 0)
         {
             var count = reader.Read(samples);
@@ -127,6 +126,7 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
         }
     }
 
+    /// <summary>Converts samples to two channels, balanced between left and right. Returns the number of pairs.</summary>
     int Mix(ReadOnlySpan<float> samples, float[] mixed)
     {
         var (left, right) = (Math.Min(1 - pan, 1), Math.Min(1 + pan, 1));

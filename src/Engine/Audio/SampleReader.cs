@@ -4,14 +4,16 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine;
 
-/// <summary>Reads the samples of a sound in order.</summary>
+/// <summary>Reads the decoded samples of a sound.</summary>
 abstract class SampleReader
 {
-    /// <summary>Opens an Ogg Vorbis file. Short sounds are decoded first, but music is decoded while it plays.</summary>
+    /// <summary>Opens an Ogg Vorbis file. Short sounds are decoded completely at first, music while it plays.</summary>
     /// <param name="start">Position of the first sample to read, in seconds.</param>
     public static async Task<SampleReader> Open(byte[] file, SoundKind kind, double start)
     {
-        SampleReader reader = kind == SoundKind.Music ? new OggReader(file) : (await DecodedSound.Of(file).ConfigureAwait(false)).Read();
+        SampleReader reader = kind == SoundKind.Music
+            ? new OggReader(file)
+            : (await DecodedSound.Of(file).ConfigureAwait(false)).CreateReader();
         if (start > 0)
             await Task.Run(() => reader.Seek((long)(start * reader.Rate))).ConfigureAwait(false);
         return reader;
@@ -36,7 +38,7 @@ sealed class DecodedSound(float[] samples, int channels, int rate)
 
     public static Task<DecodedSound> Of(byte[] file) => known.GetValue(file, static f => Task.Run(() => Decode(f)));
 
-    public SampleReader Read() => new Reader(samples, channels, rate);
+    public SampleReader CreateReader() => new Reader(samples, channels, rate);
 
     static DecodedSound Decode(byte[] file)
     {

@@ -3,8 +3,8 @@ using Zoqa.Engine.Assets;
 namespace Zoqa.Engine;
 
 /// <summary>
-/// A sound that is being played. Its position follows the game's clock and not the device, so that the game behaves the same
-/// without a device.
+/// A sound that is being played. Its position advances with the game's clock instead of the sound device, so that the game
+/// behaves the same without a device.
 /// </summary>
 public sealed class Voice
 {
@@ -26,8 +26,6 @@ public sealed class Voice
     public bool IsPlaying { get; private set; }
 
     public float Volume { get; set; } = 1;
-
-    public float Pitch { get; set; } = 1;
 
     public float Pan { get; init; }
 
@@ -71,7 +69,7 @@ public sealed class Voice
     internal void Advance(double seconds)
     {
         if (!paused)
-            position += seconds * Pitch;
+            position += seconds;
         if (position >= Clip.Seconds)
         {
             if (Loop && Clip.Seconds > 0)
@@ -101,8 +99,8 @@ public sealed class Voice
     {
         if (playback == null)
             return;
-        playback.Gain = Audio.IsMuted ? 0 : Clip.Volume * Volume * (Clip.Kind == SoundKind.Music ? Audio.MusicVolume * World.Current.Voices.MusicLevel : Audio.EffectsVolume);
-        playback.Pitch = Pitch;
+        var groupVolume = Clip.Kind == SoundKind.Music ? Audio.MusicVolume * World.Current.Voices.MusicLevel : Audio.EffectsVolume;
+        playback.Gain = Audio.IsMuted ? 0 : Clip.Volume * Volume * groupVolume;
         playback.Paused = paused;
     }
 }

@@ -13,6 +13,7 @@ public sealed class Voices
 
     /// <summary>Factor for the volume of music while a sound with <see cref="AudioClip.LowersMusic"/> plays.</summary>
     const float LoweredMusic = 0.5f;
+
     const float SecondsToLower = 0.2f, SecondsToReturn = 1;
 
     /// <summary>
@@ -24,9 +25,8 @@ public sealed class Voices
 
     /// <summary>The recording that was last played of each clip. Does not keep unused clips in memory.</summary>
     readonly ConditionalWeakTable<AudioClip, LastTake> lastTakes = [];
-    double lastNow;
 
-    public int Count => playing.Count;
+    double lastNow;
 
     /// <summary>Factor for the volume of music; below 1 while a sound lowers it.</summary>
     public float MusicLevel { get; private set; } = 1;
@@ -49,9 +49,11 @@ public sealed class Voices
                 voice.SendToOutput();
     }
 
-    /// <summary>Chooses a recording: the next one in order, or a random one that differs from the last.</summary>
+    /// <summary>
+    /// Chooses a recording and remembers it: the wanted one, the next one in order, or a random one that differs from the last.
+    /// </summary>
     /// <returns>Index of the recording; -1 if the clip has none.</returns>
-    internal int TakeOf(AudioClip clip, int? wanted = null)
+    internal int ChooseTake(AudioClip clip, int? wanted = null)
     {
         var count = clip.Takes.Count;
         if (count == 0)
@@ -59,12 +61,12 @@ public sealed class Voices
         var last = lastTakes.GetOrCreateValue(clip);
         var take = wanted ?? (clip.InOrder, last.Take) switch
         {
-            (true, _) => Time.RealNow - last.At > SecondsToFirstTake ? 0 : last.Take + 1,
+            (true, _) => Time.RealNow - last.PlayedAt > SecondsToFirstTake ? 0 : last.Take + 1,
             (false, < 0) => Random.Shared.Next(count),
             _ => (last.Take + 1 + Random.Shared.Next(Math.Max(count - 1, 1))) % count,
         };
         last.Take = Math.Clamp(take, 0, count - 1);
-        last.At = Time.RealNow;
+        last.PlayedAt = Time.RealNow;
         return last.Take;
     }
 
@@ -91,6 +93,6 @@ public sealed class Voices
     {
         public int Take { get; set; } = -1;
 
-        public double At { get; set; } = double.NegativeInfinity;
+        public double PlayedAt { get; set; } = double.NegativeInfinity;
     }
 }

@@ -49,14 +49,15 @@ public sealed class Camera : Component
     /// Maps the world to the screen. Ignores the scale of the object, so that a camera may be placed on a canvas.
     /// </summary>
     public View View => new(
-        Matrix4x4.CreateTranslation(-Transform.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation)), orthographicSize);
+        Matrix4x4.CreateTranslation(-Transform.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation)),
+        orthographicSize);
 
     /// <summary>Point on the plane z = 0 under a pixel of the screen, counted from the lower left corner.</summary>
     public Vector3 ScreenToWorld(Vector2 pixel) => View.ToWorld(pixel);
 
     public Vector2 WorldToScreen(Vector3 world) => View.ToScreen(world);
 
-    /// <summary>The renderers that the camera showed in the last frame, from back to front.</summary>
+    /// <summary>Renderers that the camera shows, from back to front. Updated when a frame is drawn.</summary>
     internal List<Renderer> Seen { get; } = [];
 
     /// <summary>Off-screen picture, for cameras with a blur or a target texture.</summary>

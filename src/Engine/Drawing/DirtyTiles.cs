@@ -34,7 +34,7 @@ sealed class DirtyTiles : IDisposable
     public void Dispose() => region.Dispose();
 
     /// <summary>Starts a frame, in which no tile is dirty yet.</summary>
-    /// <param name="allowsParts">Whether parts of the screen can be redrawn alone. If not, the first change makes the whole screen dirty.</param>
+    /// <param name="allowsParts">Whether parts of the screen can be redrawn. If not, a change makes all tiles dirty.</param>
     public void Begin(SKRectI screen, bool allowsParts)
     {
         this.allowsParts = allowsParts;
@@ -116,7 +116,7 @@ sealed class DirtyTiles : IDisposable
     }
 
     /// <summary>
-    /// Finds the tiles that an area touches: the same ones in each row from top to bottom. Returns false when there are none.
+    /// Finds the tiles that an area touches: the same tiles in each row from top to bottom. Returns false if there are none.
     /// </summary>
     bool FindTiles(SKRectI area, out int top, out int bottom, out ulong tiles)
     {
@@ -136,17 +136,21 @@ sealed class DirtyTiles : IDisposable
         return true;
     }
 
-    /// <summary>Returns false when there would be more than <see cref="MaxAreas"/>.</summary>
+    /// <summary>
+    /// Fills <see cref="Areas"/>: each is a run of dirty tiles, over all rows that contain the same run. Returns false if there
+    /// would be more than <see cref="MaxAreas"/>.
+    /// </summary>
     bool TryFindAreas()
     {
         areas.Clear();
         for (var row = 0; row < rows.Length; row++)
-            for (var left = rows[row]; left != 0;)
+            for (var remaining = rows[row]; remaining != 0;)
             {
-                var start = BitOperations.TrailingZeroCount(left);
-                var length = BitOperations.TrailingZeroCount(~(left >> start));
+                var start = BitOperations.TrailingZeroCount(remaining);
+                var length = BitOperations.TrailingZeroCount(~(remaining >> start));
                 var run = ulong.MaxValue >> (TilesPerRow - length) << start;
-                left &= ~run;
+                remaining &= ~run;
+                // An equal run in the row above has already become an area that includes this one.
                 if (row > 0 && HasRun(rows[row - 1], run))
                     continue;
                 var end = row + 1;
@@ -154,7 +158,8 @@ sealed class DirtyTiles : IDisposable
                     end++;
                 if (areas.Count == MaxAreas)
                     return false;
-                areas.Add(SKRectI.Intersect(screen, SKRectI.Create(screen.Left + start * tileSize, screen.Top + row * tileSize, length * tileSize, (end - row) * tileSize)));
+                var (x, y) = (screen.Left + start * tileSize, screen.Top + row * tileSize);
+                areas.Add(SKRectI.Intersect(screen, SKRectI.Create(x, y, length * tileSize, (end - row) * tileSize)));
             }
         return true;
     }

@@ -40,7 +40,8 @@ sealed class DrawList
     /// <param name="IsFirst">Whether this is the first item of its camera.</param>
     /// <param name="IsTopLevel">Whether the item is in no mask or layer.</param>
     public record struct Placement(
-        int LooksVersion, PixelTransform Transform, Rect Extent, SKRectI Area, SKRectI Solid, SKRectI Visible, bool Glides, bool IsFirst, bool IsTopLevel)
+        int LooksVersion, PixelTransform Transform, Rect Extent, SKRectI Area, SKRectI Solid, SKRectI Visible,
+        bool Glides, bool IsFirst, bool IsTopLevel)
     {
         /// <summary>Number of the last frame in which the item looked different from the frame before.</summary>
         public int ChangedAt { get; set; }
@@ -109,8 +110,8 @@ sealed class DrawList
     }
 
     /// <summary>
-    /// Moves the content by copying it. Swapping the lists would be slower: by the time a list is filled again, it has left the
-    /// CPU's cache.
+    /// Moves the content by copying it. Swapping the lists would be slower, because by the time a list is filled again, it has
+    /// left the CPU's cache.
     /// </summary>
     static void Move<T>(List<T> from, List<T> to)
     {
@@ -185,8 +186,13 @@ sealed class DrawList
         var area = next[0].Area;
         var largest = default(SKRectI);
         foreach (ref readonly var later in next[1..])
-            if (later.Solid.Width > 0 && SKRectI.Intersect(later.Solid, area) is var hidden && hidden.Width * hidden.Height > largest.Width * largest.Height)
+        {
+            if (later.Solid.Width <= 0)
+                continue;
+            var hidden = SKRectI.Intersect(later.Solid, area);
+            if (hidden.Width * hidden.Height > largest.Width * largest.Height)
                 largest = hidden;
+        }
         return largest;
     }
 
@@ -215,7 +221,10 @@ sealed class DrawList
             dirty.Add(spots[start]);
     }
 
-    /// <summary>Number of items that were removed and added before the next one that both frames show.</summary>
+    /// <summary>
+    /// Number of items that were removed or added before the next one that both frames show. If that one is too far away, counts
+    /// one item as replaced by another.
+    /// </summary>
     (int Removed, int Added) CountUntilSame(int old, int next)
     {
         for (var i = 1; i < MaxLookahead; i++)

@@ -15,7 +15,8 @@ sealed class HalfSizeCanvas : IDisposable
         ScreenSize = screenSize;
         pixels = new(new SKImageInfo((screenSize.Width + 1) / 2, (screenSize.Height + 1) / 2));
         Canvas = new(pixels);
-        // The image shares the canvas's pixels: copying them in every frame would cost more than the half size saves.
+        // The image shares the pixels of the canvas, because copying them in every frame would take longer than the half size
+        // saves.
         Image = SKImage.FromPixels(pixels.PeekPixels());
     }
 

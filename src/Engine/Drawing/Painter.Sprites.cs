@@ -19,17 +19,26 @@ public sealed partial class Painter
         area = frame;
         if (mode == SpriteMode.Sliced && sprite.Border == default)
             mode = SpriteMode.Simple;
-        if (!DrawCopy(sprite, frame, color, mode))
+        if (!TryDrawCopy(sprite, frame, color, mode))
             DrawPieces(sprite, frame, color, mode);
     }
 
     /// <summary>
-    /// Draws a sprite from the cache, if it has often been drawn in exactly this way. Moving sprites are not cached, because they
-    /// never look the same twice.
+    /// Whether copies of sprites can be used for the current visual. Not if it moves, because then it never looks the same twice.
     /// </summary>
-    bool DrawCopy(Sprite sprite, Rect frame, Color color, SpriteMode mode)
+    bool CanUseCopies
     {
-        if (!UsesSpriteCache || isOnGpu || isMatrixSet || look != null || pixelTransform.Axes is not { X: > 0, Y: 0, Z: 0, W: < 0 } || visual == null || glides || !sprite.Texture.IsDecoded)
+        get
+        {
+            var isUpright = pixelTransform.Axes is { X: > 0, Y: 0, Z: 0, W: < 0 };
+            return UsesSpriteCache && !isOnGpu && !isMatrixSet && look == null && isUpright && visual != null && !glides;
+        }
+    }
+
+    /// <summary>Draws a sprite from the cache, if it has often been drawn in exactly this way.</summary>
+    bool TryDrawCopy(Sprite sprite, Rect frame, Color color, SpriteMode mode)
+    {
+        if (!CanUseCopies || !sprite.Texture.IsDecoded)
             return false;
         SKColor tinted = ApplyTint(color);
         var scale = new Vector2(pixelTransform.Axes.X, -pixelTransform.Axes.W);
@@ -89,7 +98,7 @@ public sealed partial class Painter
         var content = sprite.Content;
         var source = sprite.Source;
         var (x, y) = (source.Width / content.Width, source.Height / content.Height);
-        // The stretched middle has no details. So it never needs a larger size of the texture than the margins do.
+        // The stretched middle has no details, so it never needs a larger size of the texture than the margins do.
         var maxDensity = MathF.Max(DensityOf(new(1 / x, 1 / y)) * sprite.Border.ScaleIn(sprite.Size, frame), TextureLevel.MaxHalfDensity);
         var before = pixelTransform;
         Align(Cut(sprite, frame, mode).Min);
@@ -125,7 +134,7 @@ public sealed partial class Painter
 
     /// <summary>
     /// Draws a sprite without sharp edges, such as rays of light. Without a GPU, a rotated pixel takes ten times as long as an
-    /// unrotated one. So a rotated sprite is drawn in half size and then enlarged, which needs only a quarter of the pixels.
+    /// unrotated one. A rotated sprite is therefore drawn in half size and enlarged, which needs only a quarter of the pixels.
     /// </summary>
     public void DrawSoft(Sprite sprite, Rect frame, Color color)
     {
@@ -217,12 +226,17 @@ public sealed partial class Painter
     float DensityOf(Vector2 pixel) =>
         MathF.Max(MathF.Abs(pixel.X) * pixelTransform.X.Length(), MathF.Abs(pixel.Y) * pixelTransform.Y.Length());
 
-    /// <summary>
-    /// Whether drawing a part of a texture can be skipped, because it is out of sight. Outside masks, the texture must already be
-    /// decoded, because an object beside the screen may come into view at any moment. There, a GPU skips such parts by itself.
-    /// </summary>
-    bool IsHidden(Texture texture, Rect frame) =>
-        look == null && (!IsTopLevel || !isOnGpu && texture.IsDecoded) && Intersect(PixelsOf(frame), canvas.DeviceClipBounds).IsEmpty;
+    /// <summary>Whether a part of a texture need not be drawn, because no pixel of it would be visible.</summary>
+    bool IsHidden(Texture texture, Rect frame)
+    {
+        if (look != null)
+            return false;
+        // Outside masks, a GPU skips invisible parts by itself. Without one, the texture of an object beside the screen is drawn
+        // until it is decoded, because the object may come into view at any moment.
+        if (IsTopLevel && (isOnGpu || !texture.IsDecoded))
+            return false;
+        return Intersect(PixelsOf(frame), canvas.DeviceClipBounds).IsEmpty;
+    }
 
     void DrawNow(SKImage image, SKRect source, Rect frame, Color color, SKSamplingOptions sampling)
     {
@@ -233,7 +247,9 @@ public sealed partial class Painter
         paint.Color = ApplyTint(color);
         paint.IsAntialias = false;
         paint.Shader = null;
-        if (look == null && !isOnGpu && paint.Color.WithAlpha(255) != SKColors.White && SKRectI.Ceiling(source, outwards: true) is var part && tints.CopyOf(image, part, paint.Color) is { } tinted)
+        var part = SKRectI.Ceiling(source, outwards: true);
+        var needsTint = paint.Color.WithAlpha(255) != SKColors.White;
+        if (needsTint && look == null && !isOnGpu && tints.CopyOf(image, part, paint.Color) is { } tinted)
         {
             image = tinted;
             paint.ColorFilter = null;
@@ -247,7 +263,7 @@ public sealed partial class Painter
     }
 
     /// <summary>
-    /// Shifts an unrotated sprite to whole pixels, which makes it crisp. One that moves stays between them, which looks smoother.
+    /// Shifts an unrotated sprite to whole pixels, which makes it sharp. A moving sprite is not shifted, which looks smoother.
     /// </summary>
     void Align(Vector2 corner)
     {
@@ -257,7 +273,7 @@ public sealed partial class Painter
         var nearest = Nearest(pixel);
         if (pixel == nearest)
             return;
-        // Asks for another frame, because the sprite has to be aligned once it stops.
+        // Requests another frame, because the sprite has to be shifted once it stops.
         if (glides)
             visual.GameObject.World.ObjectChanged();
         else
@@ -265,7 +281,8 @@ public sealed partial class Painter
     }
 
     /// <summary>
-    /// The nearest whole pixel. Halves are frequent: they go up, even if a rounding error has made them slightly smaller.
+    /// Rounds to whole pixels. Halves are frequent, so they are always rounded up, even if an inaccuracy has made them slightly
+    /// smaller.
     /// </summary>
     static Vector2 Nearest(Vector2 pixel) => new(MathF.Floor(pixel.X + 0.51f), MathF.Floor(pixel.Y + 0.51f));
 

@@ -15,8 +15,8 @@ public sealed partial class Painter
     const int MaxPixel = 1 << 20;
 
     /// <summary>
-    /// Differences up to this are ignored. Otherwise an object that has turned and come back would still count as rotated, and be
-    /// drawn many times slower.
+    /// Differences up to this are ignored. Otherwise, an object that was rotated forth and back would still count as rotated, and
+    /// take many times longer to draw.
     /// </summary>
     const float RoundingError = 1e-5f;
 
@@ -83,7 +83,7 @@ public sealed partial class Painter
     internal bool IsTopLevel => openScopes == 0;
 
     /// <summary>
-    /// Matrix from world coordinates to pixels. Can be changed temporarily, to move or scale everything that is drawn meanwhile.
+    /// Matrix from world coordinates to pixels. Can be changed for a while, to move or scale everything that is drawn until then.
     /// </summary>
     internal Matrix4x4 View { get; set; } = Matrix4x4.Identity;
 
@@ -122,12 +122,12 @@ public sealed partial class Painter
     /// </summary>
     public void Draw(Visual visual)
     {
-        if (this.visual == null && !MustDraw(visual))
+        if (this.visual == null && !MustDrawNext(visual))
             return;
         var outer = (this.visual, pixelTransform, look, area, isMatrixSet, savedState);
         try
         {
-            DrawAlone(visual);
+            DrawWithLook(visual);
         }
         catch (Exception error)
         {
@@ -148,15 +148,15 @@ public sealed partial class Painter
     internal void Skip(Visual visual)
     {
         if (this.visual == null)
-            MustDraw(visual);
+            MustDrawNext(visual);
     }
 
     /// <summary>Moves on to the next visual. Returns false if it need not or cannot be drawn.</summary>
-    bool MustDraw(Visual visual)
+    bool MustDrawNext(Visual visual)
     {
         try
         {
-            return stills?.MustDraw(visual, this) ?? true;
+            return stills?.MustDrawNext(visual, this) ?? true;
         }
         catch (Exception error)
         {
@@ -169,20 +169,13 @@ public sealed partial class Painter
         }
     }
 
-    void DrawAlone(Visual visual)
+    void DrawWithLook(Visual visual)
     {
         CreatePendingLayers();
         savedState = isMatrixSet ? canvas.Save() : NotSaved;
-        if (this.visual == null && stills is { Hidden: { IsEmpty: false } hidden })
-        {
-            savedState = canvas.Save();
-            canvas.ResetMatrix();
-            canvas.ClipRect(hidden, SKClipOperation.Difference);
-        }
+        // A visual can draw others as parts of itself. These are not in the draw list.
         if (this.visual == null)
-            glides = stills?.Glides ?? HasMoved(visual);
-        if (this.visual == null && stills is { IsKnown: true })
-            SetTransform(stills.Transform.Moved(-canvasOrigin));
+            EnterListed(visual);
         else
             Enter(visual.Transform);
         this.visual = visual;
@@ -196,6 +189,22 @@ public sealed partial class Painter
                 DrawAgain();
         }
         visual.Draw(this);
+    }
+
+    /// <summary>Switches to the local coordinates of a visual, and leaves out the part of it that later ones hide.</summary>
+    void EnterListed(Visual visual)
+    {
+        if (stills is { Hidden: { IsEmpty: false } hidden })
+        {
+            savedState = canvas.Save();
+            canvas.ResetMatrix();
+            canvas.ClipRect(hidden, SKClipOperation.Difference);
+        }
+        glides = stills?.Glides ?? HasMoved(visual);
+        if (stills is { IsKnown: true })
+            SetTransform(stills.Transform.Moved(-canvasOrigin));
+        else
+            Enter(visual.Transform);
     }
 
     /// <summary>Requests that the current visual is drawn again in the next frame, even if nothing changes it.</summary>
@@ -247,8 +256,7 @@ public sealed partial class Painter
     }
 
     /// <summary>
-    /// Starts a layer: what is drawn until <see cref="Restore"/> is put together first, and then drawn as one picture with this
-    /// paint.
+    /// Starts a layer. Everything drawn until <see cref="Restore"/> becomes one picture, which is then drawn with this paint.
     /// </summary>
     public void SaveLayer(SKPaint? paint = null)
     {
@@ -363,11 +371,14 @@ public sealed partial class Painter
         return spotPixels;
     }
 
-    /// <summary>Pixels at which a visual is sure to hide everything behind it. Its smooth edges do not count.</summary>
+    /// <summary>Pixels at which a visual certainly hides everything behind it. Leaves out its smooth edges.</summary>
     SKRectI SolidPixelsOf(Visual visual)
     {
         const float Margin = 3;
-        if (isOnGpu || !IsTopLevel || Alpha < 1 || Tint.A < 1 || visual.Look != null || !pixelTransform.IsAxisAligned || visual.Solid is not { Width: > 0 } solid)
+        var isTranslucent = Alpha < 1 || Tint.A < 1;
+        if (isOnGpu || !IsTopLevel || isTranslucent || visual.Look != null || !pixelTransform.IsAxisAligned)
+            return default;
+        if (visual.Solid is not { Width: > 0 } solid)
             return default;
         var (a, b) = (pixelTransform.ToPixels(solid.Min), pixelTransform.ToPixels(solid.Max));
         var (min, max) = (Vector2.Min(a, b) + new Vector2(Margin), Vector2.Max(a, b) - new Vector2(Margin));
@@ -375,7 +386,8 @@ public sealed partial class Painter
     }
 
     /// <summary>Whether a visual, or the camera that shows it, has moved in this frame.</summary>
-    bool HasMoved(Visual visual) => visual.Transform.LastMovedFrame == Time.FrameCount || stills != null && Camera?.Transform.LastMovedFrame == Time.FrameCount;
+    bool HasMoved(Visual visual) => visual.Transform.LastMovedFrame == Time.FrameCount
+        || stills != null && Camera?.Transform.LastMovedFrame == Time.FrameCount;
 
     /// <summary>Pixels that an area may cover, with a margin for smooth edges and for rounding to whole pixels.</summary>
     SKRectI PixelsOf(Rect area)
@@ -394,7 +406,8 @@ public sealed partial class Painter
     /// <summary>The common part of two areas; empty when they only touch.</summary>
     static SKRectI Intersect(SKRectI a, SKRectI b)
     {
-        var (left, top, right, bottom) = (Math.Max(a.Left, b.Left), Math.Max(a.Top, b.Top), Math.Min(a.Right, b.Right), Math.Min(a.Bottom, b.Bottom));
+        var (left, top) = (Math.Max(a.Left, b.Left), Math.Max(a.Top, b.Top));
+        var (right, bottom) = (Math.Min(a.Right, b.Right), Math.Min(a.Bottom, b.Bottom));
         return left < right && top < bottom ? new(left, top, right, bottom) : default;
     }
 

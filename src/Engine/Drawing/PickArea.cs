@@ -72,7 +72,9 @@ public sealed class PolygonArea : PickArea
         set => PointList.Read(value, corners);
     }
 
-    public override Rect Bounds => corners.Count == 0 ? default : Rect.FromMinMax(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
+    public override Rect Bounds => corners.Count == 0
+        ? default
+        : Rect.FromMinMax(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
 
     /// <summary>A point is inside when a ray from it to the right crosses an odd number of sides.</summary>
     protected override bool Covers(Vector2 point)

@@ -25,7 +25,8 @@ readonly record struct PixelTransform(Vector4 Axes, Vector2 Origin)
     public PixelTransform Scaled(float x, float y) => this with { Axes = Axes * new Vector4(x, x, y, y) };
 
     /// <summary>The transform for other local coordinates, given by their origin and by one unit along their x axis.</summary>
-    public PixelTransform Turned(Vector2 origin, Vector2 xAxis) => new(X * xAxis.X + Y * xAxis.Y, Y * xAxis.X - X * xAxis.Y, ToPixels(origin));
+    public PixelTransform Turned(Vector2 origin, Vector2 xAxis) =>
+        new(X * xAxis.X + Y * xAxis.Y, Y * xAxis.X - X * xAxis.Y, ToPixels(origin));
 
     public PixelTransform Moved(Vector2 pixels) => this with { Origin = Origin + pixels };
 

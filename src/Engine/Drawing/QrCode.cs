@@ -18,7 +18,8 @@ public static class QrCode
     /// Versions 1 to 6 of the standard, which differ in size: bytes in total, error correction bytes per block, and number of
     /// blocks.
     /// </summary>
-    static readonly (int Total, int Correction, int Blocks)[] versions = [(26, 10, 1), (44, 16, 1), (70, 26, 1), (100, 18, 2), (134, 24, 2), (172, 16, 4)];
+    static readonly (int Total, int Correction, int Blocks)[] versions =
+        [(26, 10, 1), (44, 16, 1), (70, 26, 1), (100, 18, 2), (134, 24, 2), (172, 16, 4)];
 
     /// <summary>The code as a picture with a white margin; null when the text is too long.</summary>
     public static Texture? Picture(string text)
@@ -45,54 +46,14 @@ public static class QrCode
         var version = Array.FindIndex(versions, version => version.Total - version.Correction * version.Blocks >= bytes.Length + 2);
         if (version < 0)
             return null;
-        var size = 21 + 4 * version;
-        var dark = new bool[size, size];
-        var isReserved = new bool[size, size];
-        for (var i = 0; i < size; i++)
-        {
-            Reserve(i, 6, i % 2 == 0);
-            Reserve(6, i, i % 2 == 0);
-        }
-        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(3, 3), (size - 4, 3), (3, size - 4)])
-            DrawRings(x, y, 4, 2, 4);
+        var grid = new Grid(21 + 4 * version);
+        grid.DrawTimingPatterns();
+        grid.DrawFinderPatterns();
         if (version > 0)
-            DrawRings(size - 7, size - 7, 2, 1, 1);
-        for (var i = 0; i < 15; i++)
-        {
-            var bit = (FormatBits >> i & 1) == 1;
-            var (x, y) = i < 6 ? (8, i) : i < 8 ? (8, i + 1) : i == 8 ? (7, 8) : (14 - i, 8);
-            Reserve(x, y, bit);
-            Reserve(i < 8 ? size - 1 - i : 8, i < 8 ? 8 : size - 15 + i, bit);
-        }
-        Reserve(8, size - 8, true);
-
-        var data = Encode(bytes, versions[version]);
-        var at = 0;
-        for (var right = size - 1; right > 0; right -= right == 8 ? 3 : 2)
-            for (var step = 0; step < 2 * size; step++)
-            {
-                var isUpward = (right > 6 ? size - 1 - right : size - right) / 2 % 2 == 0;
-                var (x, y) = (right - step % 2, isUpward ? size - 1 - step / 2 : step / 2);
-                if (isReserved[x, y])
-                    continue;
-                var bit = at < data.Length * 8 && (data[at / 8] >> 7 - at % 8 & 1) == 1;
-                dark[x, y] = bit ^ (x + y) % 2 == 0;
-                at++;
-            }
-        return dark;
-
-        void Reserve(int x, int y, bool isDark)
-        {
-            dark[x, y] = isDark;
-            isReserved[x, y] = true;
-        }
-
-        void DrawRings(int middleX, int middleY, int radius, int lightRing, int outerLightRing)
-        {
-            for (var y = Math.Max(0, middleY - radius); y <= Math.Min(size - 1, middleY + radius); y++)
-                for (var x = Math.Max(0, middleX - radius); x <= Math.Min(size - 1, middleX + radius); x++)
-                    Reserve(x, y, Math.Max(Math.Abs(x - middleX), Math.Abs(y - middleY)) is var ring && ring != lightRing && ring != outerLightRing);
-        }
+            grid.DrawAlignmentPattern();
+        grid.DrawFormat();
+        grid.DrawData(Encode(bytes, versions[version]));
+        return grid.Dark;
     }
 
     /// <summary>Header, text and padding, followed by the error correction bytes. Blocks are interleaved byte by byte.</summary>
@@ -142,5 +103,77 @@ public static class QrCode
         for (var bit = 7; bit >= 0; bit--)
             product = product << 1 ^ (product >> 7) * 0x11D ^ (b >> bit & 1) * a;
         return (byte)product;
+    }
+
+    /// <summary>The modules of a code. Each pattern is drawn over the ones before it, and the data into what is left.</summary>
+    sealed class Grid(int size)
+    {
+        readonly bool[,] isReserved = new bool[size, size];
+
+        public bool[,] Dark { get; } = new bool[size, size];
+
+        public void DrawTimingPatterns()
+        {
+            for (var i = 0; i < size; i++)
+            {
+                Reserve(i, 6, i % 2 == 0);
+                Reserve(6, i, i % 2 == 0);
+            }
+        }
+
+        public void DrawFinderPatterns()
+        {
+            foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(3, 3), (size - 4, 3), (3, size - 4)])
+                DrawRings(x, y, 4, 2, 4);
+        }
+
+        public void DrawAlignmentPattern() => DrawRings(size - 7, size - 7, 2, 1, 1);
+
+        /// <summary>Draws the format bits twice, and the module that is always dark.</summary>
+        public void DrawFormat()
+        {
+            for (var i = 0; i < 15; i++)
+            {
+                var bit = (FormatBits >> i & 1) == 1;
+                var (x, y) = i < 6 ? (8, i) : i < 8 ? (8, i + 1) : i == 8 ? (7, 8) : (14 - i, 8);
+                Reserve(x, y, bit);
+                Reserve(i < 8 ? size - 1 - i : 8, i < 8 ? 8 : size - 15 + i, bit);
+            }
+            Reserve(8, size - 8, true);
+        }
+
+        /// <summary>Draws the data in columns of two modules, from right to left, alternately upwards and downwards.</summary>
+        public void DrawData(byte[] data)
+        {
+            var at = 0;
+            for (var right = size - 1; right > 0; right -= right == 8 ? 3 : 2)
+                for (var step = 0; step < 2 * size; step++)
+                {
+                    var isUpward = (right > 6 ? size - 1 - right : size - right) / 2 % 2 == 0;
+                    var (x, y) = (right - step % 2, isUpward ? size - 1 - step / 2 : step / 2);
+                    if (isReserved[x, y])
+                        continue;
+                    var bit = at < data.Length * 8 && (data[at / 8] >> 7 - at % 8 & 1) == 1;
+                    Dark[x, y] = bit ^ (x + y) % 2 == 0;
+                    at++;
+                }
+        }
+
+        /// <summary>Draws a dark square with light rings, which are given by their distance from the middle.</summary>
+        void DrawRings(int middleX, int middleY, int radius, int lightRing, int outerLightRing)
+        {
+            for (var y = Math.Max(0, middleY - radius); y <= Math.Min(size - 1, middleY + radius); y++)
+                for (var x = Math.Max(0, middleX - radius); x <= Math.Min(size - 1, middleX + radius); x++)
+                {
+                    var ring = Math.Max(Math.Abs(x - middleX), Math.Abs(y - middleY));
+                    Reserve(x, y, ring != lightRing && ring != outerLightRing);
+                }
+        }
+
+        void Reserve(int x, int y, bool isDark)
+        {
+            Dark[x, y] = isDark;
+            isReserved[x, y] = true;
+        }
     }
 }

@@ -25,15 +25,15 @@ public abstract class Renderer : Visual, IComparable<Renderer>
 
     public int SortingOrder { get => sortingOrder; set => Rearrange(ref sortingOrder, value); }
 
-    /// <summary>Whether it is sorted on its own; false when it is drawn as a part of the canvas around it.</summary>
+    /// <summary>Whether the renderer is sorted on its own. If not, it is drawn as a part of the canvas around it.</summary>
     internal virtual bool HasOwnPlace => true;
 
-    /// <summary>Whether it is drawn above everything that cameras show. The position of the cameras does not affect it.</summary>
+    /// <summary>Whether the renderer is drawn above everything that cameras show, in a fixed place on the screen.</summary>
     internal virtual bool IsOverlay => false;
 
     internal virtual bool IsSeenBy(Camera camera) => !IsOverlay && camera.Sees(GameObject);
 
-    /// <summary>Passes to the painter what there is to draw: the renderer itself, or each graphic of a canvas.</summary>
+    /// <summary>Draws the renderer, or each graphic of a canvas.</summary>
     internal virtual void Show(Painter painter)
     {
         if (Button == null)
@@ -49,10 +49,10 @@ public abstract class Renderer : Visual, IComparable<Renderer>
 
     internal int LayerIndex { get; private set; }
 
-    /// <summary>The button that the renderer is a part of, if any: it shrinks with it while the button is pressed.</summary>
+    /// <summary>The button that the renderer is a part of, if any. Both shrink while the button is pressed.</summary>
     internal ICanvasScope? Button { get; set; }
 
-    /// <summary>Decides between renderers with the same sorting layer and order.</summary>
+    /// <summary>Position among all renderers in the tree. Sorts those with the same sorting layer and order.</summary>
     internal int PlaceInTree { get; set; }
 
     /// <summary>Sorts from back to front.</summary>

@@ -13,7 +13,9 @@ sealed unsafe partial class SpriteBatch
     const int Capacity = 2048;
     const uint White = uint.MaxValue;
 
-    static readonly ushort[] indices = [.. Enumerable.Range(0, Capacity).SelectMany(static i => (int[])[0, 1, 2, 0, 2, 3], static (i, corner) => (ushort)(i * 4 + corner))];
+    /// <summary>Indices of the corners of all triangles. A sprite has four corners and consists of two triangles.</summary>
+    static readonly ushort[] indices = [.. Enumerable.Range(0, Capacity)
+        .SelectMany(static sprite => (int[])[0, 1, 2, 0, 2, 3], static (sprite, corner) => (ushort)(sprite * 4 + corner))];
 
     readonly Vector2[] places = new Vector2[Capacity * 4];
     readonly Vector2[] sources = new Vector2[Capacity * 4];
@@ -69,7 +71,8 @@ sealed unsafe partial class SpriteBatch
     }
 
     [LibraryImport("libSkiaSharp", EntryPoint = "sk_vertices_make_copy")]
-    private static partial nint MakeVertices(SKVertexMode mode, int count, Vector2* places, Vector2* sources, uint* colors, int indexCount, ushort* indices);
+    private static partial nint MakeVertices(
+        SKVertexMode mode, int count, Vector2* places, Vector2* sources, uint* colors, int indexCount, ushort* indices);
 
     [LibraryImport("libSkiaSharp", EntryPoint = "sk_canvas_draw_vertices")]
     private static partial void DrawVertices(nint canvas, nint vertices, SKBlendMode mode, nint paint);

@@ -17,9 +17,10 @@ sealed class SpritePieces
 
     public SpritePiece this[int index] => pieces[index];
 
-    /// <param name="size">Length of the sprite. Only the part between <paramref name="from"/> and <paramref name="to"/> has pixels.</param>
+    /// <param name="size">Length of the sprite, including transparent parts that its texture leaves out.</param>
+    /// <param name="from">Start of the part that has pixels; it ends at <paramref name="to"/>.</param>
     /// <param name="first">Margin at the start; <paramref name="last"/> is the one at the end.</param>
-    /// <param name="start">Where the frame begins; <paramref name="length"/> is its length.</param>
+    /// <param name="start">Position at which the frame begins; <paramref name="length"/> is its length.</param>
     /// <param name="scale">Factor by which the margins are enlarged.</param>
     public void Cut(SpriteMode mode, float size, float from, float to, float first, float last, double start, double length, double scale)
     {

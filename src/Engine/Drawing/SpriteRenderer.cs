@@ -41,7 +41,14 @@ public sealed class SpriteRenderer : Renderer, ITinted
         }
     }
 
-    internal override Rect Solid => mode == SpriteMode.Simple && color.A >= 1 && !flipX && !flipY && Shown is { } shown ? shown.SolidIn(Bounds) : default;
+    internal override Rect Solid
+    {
+        get
+        {
+            var isOpaque = mode == SpriteMode.Simple && color.A >= 1 && !flipX && !flipY;
+            return isOpaque && Shown is { } shown ? shown.SolidIn(Bounds) : default;
+        }
+    }
 
     Sprite? Shown => overrideSprite ?? sprite;
 

@@ -84,11 +84,14 @@ sealed class Stage
         FindSeen();
         painter.UsesSpriteCache = !isShrinking;
         foreach (var camera in cameras)
-            // Textures are drawn without the GPU. Other code may hold them for long, while GPU memory can get lost and must be freed on this thread.
+        {
+            // Textures are drawn without the GPU, because other code may hold them for long. GPU memory can be lost, and must be
+            // freed on this thread.
             if (camera.TargetTexture is { IsDestroyed: false } texture)
                 camera.Picture.Update(this, null, new(texture.Width, texture.Height));
             else if (camera.Blur > 0)
                 drawsAll |= camera.Picture.Update(this, canvas.Context, new(width / BlurScale, height / BlurScale));
+        }
         stills.BeginRecording(canvas, world.LooksVersion, drawsAll, isKept);
         DrawAll(canvas, width, height);
         stills.BeginDrawing();

@@ -113,7 +113,7 @@ sealed class Stills(DrawList drawList, DirtyTiles dirty)
     /// Moves on to the next item. Returns whether it must be drawn now. That is not the case while recording, if a still shows
     /// it, or if nothing has changed in its area.
     /// </summary>
-    public bool MustDraw(Visual visual, Painter painter)
+    public bool MustDrawNext(Visual visual, Painter painter)
     {
         if (IsRecording)
         {
@@ -137,7 +137,7 @@ sealed class Stills(DrawList drawList, DirtyTiles dirty)
         Glides = placement.Glides;
         IsKnown = true;
         Transform = placement.Transform;
-        // Items beyond the end of a still do not count: they may move away while the still is kept.
+        // Items beyond the end of a still do not count, because they may move away while the still is kept.
         Hidden = IsSkipping || target.Gpu != null ? default : drawList.HiddenOf(nextItem, current?.End ?? drawList.Count);
         nextItem++;
         if (IsSkipping || Hidden == placement.Area)
@@ -230,12 +230,14 @@ sealed class Stills(DrawList drawList, DirtyTiles dirty)
     }
 
     /// <summary>
-    /// Creates stills for neighbouring items that have not changed for a number of frames. A still never begins or ends within a
-    /// mask. After a long rest, items share a few large stills. After a short one, only items close to each other share a still:
-    /// any of them may soon change, and then all have to be drawn again.
+    /// Creates stills for neighbouring items that have not changed for a number of frames. After a long rest, items share a few
+    /// large stills. After a short one, only items close to each other share a still, because any of them may soon change, and
+    /// then all have to be drawn again.
     /// </summary>
     void CreateStills(int rest)
     {
+        // Describes the still that is being put together. It cannot end within a mask, so the values at the last possible end are
+        // noted, too.
         var start = -1;
         var end = -1;
         var cost = 0f;
@@ -244,23 +246,23 @@ sealed class Stills(DrawList drawList, DirtyTiles dirty)
         var areaAtEnd = default(SKRectI);
         for (var i = 0; i <= drawList.Count; i++)
         {
-            // Here the items of one camera end.
-            var isBoundary = i == drawList.Count || drawList[i].IsFirst;
-            var isTopLevel = isBoundary || drawList[i].IsTopLevel;
-            var rests = i < drawList.Count && frame - drawList[i].ChangedAt >= rest && !IsInStill(i, rest);
-            var next = rests ? SKRectI.Intersect(drawList[i].Area, target.Bounds) : default;
+            var isEndOfCamera = i == drawList.Count || drawList[i].IsFirst;
+            var isTopLevel = isEndOfCamera || drawList[i].IsTopLevel;
+            var isResting = i < drawList.Count && frame - drawList[i].ChangedAt >= rest && !IsInStill(i, rest);
+            var next = isResting ? SKRectI.Intersect(drawList[i].Area, target.Bounds) : default;
+            var isTooFar = isTopLevel && rest < LongRest && IsFarFrom(area, next);
             if (start >= 0 && isTopLevel)
             {
                 end = i;
                 costAtEnd = cost;
                 areaAtEnd = area;
             }
-            if (start >= 0 && (isBoundary || !rests || isTopLevel && rest < LongRest && IsFarFrom(area, next)))
+            if (start >= 0 && (isEndOfCamera || !isResting || isTooFar))
             {
                 AddIfUseful(start, end, costAtEnd, areaAtEnd, rest);
                 start = -1;
             }
-            if (start < 0 && rests && isTopLevel)
+            if (start < 0 && isResting && isTopLevel)
             {
                 start = i;
                 end = i;

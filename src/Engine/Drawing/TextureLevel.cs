@@ -39,8 +39,17 @@ sealed class TextureLevel(SKImage image, float scale, TextureLevel? half = null)
     public static bool NeedsFull(float density) => density > MaxHalfDensity;
 
     /// <summary>The smallest level that is large enough for a density.</summary>
-    public TextureLevel For(float density) =>
-        density > (IsFull ? MaxHalfDensity : MaxQuarterDensity) || scale <= 0.25f || half == null && image.IsTextureBacked ? this : (half ??= HalfOf(image, scale)).For(density);
+    public TextureLevel For(float density)
+    {
+        var isNextTooSmall = density > (IsFull ? MaxHalfDensity : MaxQuarterDensity);
+        if (isNextTooSmall || scale <= 0.25f)
+            return this;
+        // Images in GPU memory are not halved.
+        if (half == null && image.IsTextureBacked)
+            return this;
+        half ??= HalfOf(image, scale);
+        return half.For(density);
+    }
 
     /// <summary>Disposes of this level and returns the half size.</summary>
     public TextureLevel Shrink()

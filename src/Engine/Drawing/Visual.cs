@@ -9,30 +9,31 @@ public abstract class Visual : Component
 
     Look? look;
 
-    /// <summary>Effect with which it is drawn, such as grey; null for none.</summary>
+    /// <summary>Effect with which the visual is drawn, such as grey; null for none.</summary>
     public Look? Look { get => look; set => Change(ref look, value); }
 
-    /// <summary>The area that it takes up, in local coordinates.</summary>
+    /// <summary>Area that the visual takes up, in local coordinates.</summary>
     public abstract Rect Bounds { get; }
 
-    /// <summary>Rectangle around everything that it draws, including what extends beyond <see cref="Bounds"/>.</summary>
+    /// <summary>Rectangle around everything that the visual draws, including parts outside of its <see cref="Bounds"/>.</summary>
     protected internal virtual Rect Extent => Bounds;
 
-    /// <summary>Fixed cost of drawing it: the number of pixels that could be filled in the same time.</summary>
+    /// <summary>Fixed cost of drawing the visual, as the number of pixels that could be filled in the same time.</summary>
     internal virtual int Effort => LeastEffort;
 
     /// <summary>
-    /// Adds small areas that together contain everything it draws. For visuals that leave most of <see cref="Extent"/> empty.
+    /// Adds small areas that together contain everything the visual draws. For visuals that leave most of their
+    /// <see cref="Extent"/> empty.
     /// </summary>
     internal virtual void AddSpots(List<Rect> spots) { }
 
     /// <summary>Draws in local coordinates, y up.</summary>
     protected internal abstract void Draw(Painter painter);
 
-    /// <summary>The texture that it shows, if any. When its content changes, the visual is redrawn.</summary>
+    /// <summary>Texture that the visual shows, if any. When its content changes, the visual is redrawn.</summary>
     protected internal virtual Texture? Source => null;
 
-    /// <summary>The part of its bounds that hides everything behind it.</summary>
+    /// <summary>Area in which the visual hides everything behind it, in local coordinates.</summary>
     internal virtual Rect Solid => default;
 
     /// <summary>Increases when the visual moves or looks different.</summary>

@@ -21,7 +21,7 @@ public sealed partial class World
     }
 
     /// <summary>Draws only what has changed since the last frame. Returns the areas that it has drawn.</summary>
-    /// <param name="isKept">Whether the canvas still shows the last frame. If not, everything is drawn as soon as anything has changed.</param>
+    /// <param name="isKept">Whether the canvas still shows the last frame. If not, any change makes it draw everything.</param>
     public IReadOnlyList<SKRectI> DrawChanges(SKCanvas canvas, int width, int height, bool isKept = true)
     {
         BeginDrawing();
@@ -29,8 +29,8 @@ public sealed partial class World
     }
 
     /// <summary>
-    /// Frees the memory of textures that are held in full size without need. To find them, the next frame is drawn completely and
-    /// without cached copies; every texture that it does not show in full size is reduced to half.
+    /// Frees the memory of textures that are held in full size without need. To find them, draws the next frame completely and
+    /// without cached copies. Textures that this frame does not show in full size are reduced to half.
     /// </summary>
     public void ShrinkTextures() => Stage.ShrinkTextures();
 

@@ -78,7 +78,8 @@ public sealed unsafe class Handheld
     static nint[] OpenPads()
     {
         using var found = SDL_GetGamepads();
-        nint[] opened = [.. Enumerable.Range(0, found?.Count ?? 0).Select(i => (nint)SDL_OpenGamepad(found![i])).Where(static pad => pad != 0)];
+        nint[] opened = [.. Enumerable.Range(0, found?.Count ?? 0)
+            .Select(i => (nint)SDL_OpenGamepad(found![i])).Where(static pad => pad != 0)];
         foreach (SDL_Gamepad* pad in opened)
         {
             SDL_SetGamepadSensorEnabled(pad, SDL_SensorType.SDL_SENSOR_ACCEL, true);
@@ -90,7 +91,8 @@ public sealed unsafe class Handheld
     static nint[] OpenSensors()
     {
         using var found = SDL_GetSensors();
-        return [.. Enumerable.Range(0, found?.Count ?? 0).Select(i => (nint)SDL_OpenSensor(found![i])).Where(static sensor => sensor != 0)];
+        return [.. Enumerable.Range(0, found?.Count ?? 0)
+            .Select(i => (nint)SDL_OpenSensor(found![i])).Where(static sensor => sensor != 0)];
     }
 
     Vector3? Read(SDL_SensorType type)

@@ -116,6 +116,7 @@ public static class Input
     {
         pressed.Clear();
         released.Clear();
+        // A key that was pressed in this frame is released in the next one at the earliest, and the other way round.
         while (keyEvents.TryPeek(out var next) && !(next.Down ? released : pressed).Contains(next.Key))
         {
             keyEvents.Dequeue();
@@ -128,8 +129,8 @@ public static class Input
     }
 
     /// <summary>
-    /// Applies an event to this frame. Returns false if it has to wait for the next one: a touch does nothing else in the frame
-    /// in which it begins or ends, so that no quick tap is lost in a long frame.
+    /// Applies an event to this frame, or returns false if it has to wait for the next one. In the frame in which a touch begins
+    /// or ends, it does nothing else, because otherwise a quick tap would be lost in a long frame.
     /// </summary>
     static bool Apply(PointerEvent e)
     {

@@ -3,10 +3,10 @@ namespace Zoqa.Engine.Motion;
 /// <summary>Plays one clip at a time on its object. Subclasses provide the clips.</summary>
 public abstract class ClipPlayer : Component
 {
-    readonly Dictionary<AnimationClip, Pose> poses = [];
+    readonly Dictionary<AnimationClip, ClipBinding> bindings = [];
     readonly Queue<string> queue = new();
     AnimationClip? clip;
-    Pose? pose;
+    ClipBinding? binding;
     float direction = 1;
     int startFrame;
 
@@ -23,7 +23,7 @@ public abstract class ClipPlayer : Component
     /// <summary>Name of the clip that is playing; null when there is none.</summary>
     public string? Playing => clip?.Name;
 
-    /// <summary>Time within the clip, in seconds.</summary>
+    /// <summary>Time within the clip, in seconds. Can exceed the clip's length while the clip is repeated or held.</summary>
     [Runtime] public float Position { get; set; }
 
     /// <summary>Raised with the name of a clip when it reaches its end, but not when it is stopped or replaced.</summary>
@@ -34,7 +34,7 @@ public abstract class ClipPlayer : Component
 
     /// <summary>Plays a clip.</summary>
     /// <param name="name">Null for the first clip.</param>
-    /// <param name="from">Second of the clip to start from; null to start at its beginning, or at its end if it plays backwards.</param>
+    /// <param name="from">Second of the clip to start from; null for its beginning, or for its end if it plays backwards.</param>
     public void Play(string? name = null, bool backwards = false, float? from = null)
     {
         Stop();
@@ -59,7 +59,7 @@ public abstract class ClipPlayer : Component
     {
         queue.Clear();
         if (clip != null)
-            pose!.UndoAdditions();
+            binding!.UndoAdditions();
         clip = null;
     }
 
@@ -67,7 +67,7 @@ public abstract class ClipPlayer : Component
     public void Sample(string? name, float time)
     {
         if (Find(name) is { } sampled)
-            PoseOf(sampled).Show(time);
+            BindingOf(sampled).Show(time);
     }
 
     protected internal override void OnEnable()
@@ -88,7 +88,7 @@ public abstract class ClipPlayer : Component
         if (isAtEnd && (queue.Count > 0 || clip.Wrap == WrapMode.Once))
             End(clip, speed >= 0 ? clip.Length : 0);
         else
-            pose!.Show(Wrapped(clip));
+            binding!.Show(TimeWithin(clip));
     }
 
     void Begin(string? name, bool backwards = false, float? from = null)
@@ -103,24 +103,21 @@ public abstract class ClipPlayer : Component
         direction = backwards ? -1 : 1;
         startFrame = Time.FrameCount;
         Position = from ?? (backwards ? clip.Length : 0);
-        pose = PoseOf(clip);
-        pose.Show(Position);
+        binding = BindingOf(clip);
+        binding.Show(Position);
     }
 
     void End(AnimationClip ended, float at)
     {
-        pose!.Show(at);
+        binding!.Show(at);
         clip = null;
         if (queue.TryDequeue(out var next))
             Begin(next);
         Ended.Raise(ended.Name);
     }
 
-    /// <summary>
-    /// Time within the clip that <see cref="Position"/> stands for, because in a loop the position can exceed the length of the
-    /// clip.
-    /// </summary>
-    float Wrapped(AnimationClip playing)
+    /// <summary>Converts <see cref="Position"/> to a time between the start and the end of the clip.</summary>
+    float TimeWithin(AnimationClip playing)
     {
         if (playing.Length <= 0 || playing.Wrap is WrapMode.Once or WrapMode.Hold)
             return Math.Clamp(Position, 0, playing.Length);
@@ -129,7 +126,7 @@ public abstract class ClipPlayer : Component
         return playing.Wrap == WrapMode.PingPong && ((int)rounds & 1) != 0 ? playing.Length - time : time;
     }
 
-    /// <summary>The pose for a clip. It is reused as long as all objects that the clip changes exist.</summary>
-    Pose PoseOf(AnimationClip of) =>
-        poses.TryGetValue(of, out var known) && known.IsComplete ? known : poses[of] = new(GameObject, of);
+    /// <summary>The binding of a clip. It is reused as long as all objects that the clip changes exist.</summary>
+    ClipBinding BindingOf(AnimationClip of) =>
+        bindings.TryGetValue(of, out var known) && known.IsComplete ? known : bindings[of] = new(GameObject, of);
 }

@@ -40,9 +40,10 @@ static class ClipTarget
     }
 
     /// <summary>
-    /// The value that undoes what a track has added, for when the clip stops. Null for properties that stay as they are.
+    /// The value at which a property adds nothing to other movements, such as zero for "move"; null for properties that replace
+    /// the value of the object.
     /// </summary>
-    public static Vector4? RestOf(string property) => property switch
+    public static Vector4? NeutralValueOf(string property) => property switch
     {
         "move" or "tilt" => Vector4.Zero,
         "stretch" => Vector4.One,
@@ -52,7 +53,7 @@ static class ClipTarget
     /// <summary>Applies only the difference to the last value, so that other code can move the object at the same time.</summary>
     static Action<Vector4> AddDifference(ClipTrack track, Action<Vector4, Vector4> apply)
     {
-        var last = RestOf(track.Property)!.Value;
+        var last = NeutralValueOf(track.Property)!.Value;
         return v =>
         {
             apply(v, last);

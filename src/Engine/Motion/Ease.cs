@@ -26,6 +26,7 @@ public static class Eases
     {
         if (ease == Ease.Linear || time <= 0 || time >= 1)
             return Math.Clamp(time, 0, 1);
+        // After Linear, the eases come in groups of three: In, Out and InOut.
         var family = ((int)ease - 1) / 3;
         return (((int)ease - 1) % 3) switch
         {

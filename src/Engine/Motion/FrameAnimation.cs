@@ -24,7 +24,7 @@ public sealed partial class FrameAnimation : ClipPlayer
 
     public override AnimationClip? Find(string? name = null)
     {
-        clips ??= [.. added.Concat(atlas == "" ? [] : Sequences(BundleStore.Content.Load<SpriteAtlas>(AssetPath.Atlas(atlas)))).Select(ToClip)];
+        clips ??= [.. added.Concat(InAtlas()).Select(ToClip)];
         return name == null ? clips.FirstOrDefault() : clips.Find(clip => clip.Name == name);
     }
 
@@ -47,8 +47,9 @@ public sealed partial class FrameAnimation : ClipPlayer
         return new(sequence.Name, sequence.Frames.Count / framesPerSecond, wrap, [new("", "sprite", new([.. keys], 0))]);
     }
 
-    static IEnumerable<(string Name, IReadOnlyList<Sprite> Frames)> Sequences(SpriteAtlas atlas) =>
-        from sprite in atlas.Sprites
+    /// <summary>Groups the numbered sprites of the atlas by their names.</summary>
+    IEnumerable<(string Name, IReadOnlyList<Sprite> Frames)> InAtlas() => atlas == "" ? [] :
+        from sprite in BundleStore.Content.Load<SpriteAtlas>(AssetPath.Atlas(atlas)).Sprites
         let parts = Numbered().Match(sprite.Name)
         where parts.Success
         group (Sprite: sprite, Number: int.Parse(parts.Groups[2].Value)) by parts.Groups[1].Value into sequence

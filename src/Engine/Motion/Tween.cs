@@ -40,7 +40,7 @@ public readonly record struct Tween
     public static void KillAll(object of, bool complete = false) => World.Current.Tweens.KillAll(of, complete);
 
     /// <summary>Ends the tween immediately.</summary>
-    /// <param name="complete">Whether to set the final value first and call <see cref="OnComplete"/>. Otherwise the value stays as it is.</param>
+    /// <param name="complete">Whether to set the final value first, and call the functions of <see cref="OnComplete"/>.</param>
     public void Kill(bool complete = false) => Run?.Kill(complete);
 
     public Tween Eased(Ease ease, float overshoot = Eases.Overshoot)
@@ -133,14 +133,6 @@ public readonly record struct Tween
         return this;
     }
 
-    /// <summary>Calls a function at the end of each loop.</summary>
-    public Tween OnStep(Action call)
-    {
-        if (Run is { } run)
-            run.Stepped += call;
-        return this;
-    }
-
     /// <summary>Calls a function when the tween has reached its end, but not when it ends early.</summary>
     public Tween OnComplete(Action call)
     {
@@ -150,29 +142,30 @@ public readonly record struct Tween
     }
 
     /// <summary>Adds a tween that starts after everything else in this sequence.</summary>
-    public Tween Append(Tween next) => Insert(Line?.Duration ?? 0, next);
+    public Tween Append(Tween next) => Insert(RunningSequence?.Duration ?? 0, next);
 
     public Tween Append(Action call) => Append(Interval.Start(0, call));
 
     public Tween AppendInterval(float seconds) => Append(Interval.Start(seconds));
 
     /// <summary>Adds a tween that starts together with the one added last.</summary>
-    public Tween Join(Tween next) => Insert(Line?.Latest ?? 0, next);
+    public Tween Join(Tween next) => Insert(RunningSequence?.LatestStart ?? 0, next);
 
     /// <summary>Adds a tween that starts at the given second of this sequence.</summary>
     public Tween Insert(float at, Tween next)
     {
-        if (Line is { } line && next.Run is { } part)
-            line.Insert(at, part);
+        if (RunningSequence is { } sequence && next.Run is { } part)
+            sequence.Insert(at, part);
         return this;
     }
 
     public Tween Insert(float at, Action call) => Insert(at, Interval.Start(0, call));
 
-    TweenSequence? Line => Run switch
+    /// <summary>This tween as a sequence; null if it has ended. Throws if it is another kind of tween.</summary>
+    TweenSequence? RunningSequence => Run switch
     {
         null => null,
-        TweenSequence line => line,
+        TweenSequence sequence => sequence,
         _ => throw new InvalidOperationException("Only a sequence takes further tweens: begin with Tween.Sequence()"),
     };
 

@@ -30,7 +30,6 @@ abstract class TweenRun
     public Func<float, float>? Curve { get; set; }
     public Action? Started { get; set; }
     public Action? Updated { get; set; }
-    public Action? Stepped { get; set; }
     public Action? Completed { get; set; }
     public Action? Awaiting { get; set; }
 
@@ -48,7 +47,8 @@ abstract class TweenRun
     public double Length => Loops < 0 ? double.PositiveInfinity : Delay + (double)Duration * Loops;
 
     /// <summary>Whether the objects that the tween needs still exist; null when it needs none.</summary>
-    public virtual bool? HasSubject => !IsOver && targetComponent is not { IsDestroyed: true } && ownerComponent is not { IsDestroyed: true };
+    public virtual bool? HasSubject =>
+        !IsOver && targetComponent is not { IsDestroyed: true } && ownerComponent is not { IsDestroyed: true };
 
     protected void Reset(object? target, float duration, Ease ease)
     {
@@ -88,7 +88,6 @@ abstract class TweenRun
         Curve = null;
         Started = null;
         Updated = null;
-        Stepped = null;
         Completed = null;
         Awaiting = null;
         target = null;
@@ -168,7 +167,6 @@ abstract class TweenRun
             if (progress < 1)
                 return;
             IsFinished = ++loop == Loops || Duration <= 0;
-            Stepped?.Invoke();
             if (!IsFinished && !Yoyo)
                 ShowEased(0);
         }

@@ -16,13 +16,13 @@ sealed class TweenSequence : TweenRun
     {
         var run = free.TryPop(out var used) ? used : new();
         run.Reset(null, 0, Ease.Linear);
-        run.Latest = 0;
+        run.LatestStart = 0;
         run.lastTime = 0;
         return World.Current.Tweens.Add(run);
     }
 
     /// <summary>Second at which the part that was added last starts.</summary>
-    public float Latest { get; private set; }
+    public float LatestStart { get; private set; }
 
     public void Insert(float at, TweenRun run)
     {
@@ -34,7 +34,7 @@ sealed class TweenSequence : TweenRun
         while (index > 0 && parts[index - 1].Start > at)
             index--;
         parts.Insert(index, part);
-        Latest = at;
+        LatestStart = at;
         Duration = Math.Max(Duration, part.End);
     }
 

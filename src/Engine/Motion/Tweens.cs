@@ -8,7 +8,7 @@ public sealed class Tweens
     public int Count => running.Count;
 
     /// <summary>Ends all tweens that change or belong to the given game object, component or other object.</summary>
-    /// <param name="complete">Whether to set their final values first and call <see cref="Tween.OnComplete"/>.</param>
+    /// <param name="complete">Whether to set final values first and call the functions of <see cref="Tween.OnComplete"/>.</param>
     public void KillAll(object of, bool complete = false)
     {
         for (var i = 0; i < running.Count; i++)

@@ -12,7 +12,10 @@ sealed class ValueTween<TSubject, T> : TweenRun where TSubject : class
     Action<TSubject, T> set = null!;
     T from = default!, to = default!;
 
-    public static Tween Start(TSubject subject, Func<TSubject, T>? get, Action<TSubject, T> set, T from, T to, float seconds, object? target)
+    /// <param name="get">Returns the value to start from; null to start from <paramref name="from"/>.</param>
+    /// <param name="target">The object that the tween changes, if it is not the subject itself. The tween ends with it.</param>
+    public static Tween Start(
+        TSubject subject, Func<TSubject, T>? get, Action<TSubject, T> set, T from, T to, float seconds, object? target)
     {
         var run = free.TryPop(out var used) ? used : new();
         run.Reset(target ?? subject, seconds, Ease.OutQuad);

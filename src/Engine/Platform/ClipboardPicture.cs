@@ -12,7 +12,8 @@ static unsafe class ClipboardPicture
     const string Png = "image/png", Bmp = "image/bmp";
 
     /// <summary>
-    /// The picture in both formats. Other programs read it whenever they paste, so it is pinned until the next one is copied.
+    /// The picture in both formats. Other programs read it whenever they paste, so it must stay at its place in memory until the
+    /// next picture is copied.
     /// </summary>
     static byte[] png = [], bmp = [];
 
@@ -43,7 +44,8 @@ static unsafe class ClipboardPicture
             canvas.Clear(SKColors.White);
             canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
         }
-        var surface = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels.GetPixels(), pixels.RowBytes);
+        var surface = SDL_CreateSurfaceFrom(
+            pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels.GetPixels(), pixels.RowBytes);
         var file = SDL_IOFromDynamicMem();
         SDL_SaveBMP_IO(surface, file, false);
         var bytes = GC.AllocateUninitializedArray<byte>((int)SDL_GetIOSize(file), pinned: true);

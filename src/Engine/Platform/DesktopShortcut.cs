@@ -12,48 +12,58 @@ public static class DesktopShortcut
     const string SpecialCharacters = "\"`$\\%\r\n";
 
     /// <summary>
-    /// Whether a shortcut can be created: the player has a desktop, this program can be started from there, and no shortcut leads
-    /// to it yet.
+    /// Whether a shortcut can be created: the player has a desktop, this program can be started from there, and has no
+    /// shortcut yet.
     /// </summary>
-    public static bool IsMissing => Directory.Exists(Platform.DesktopFolder) && Command is { } command && !LeadsTo(command);
+    public static bool IsMissing => Directory.Exists(Platform.DesktopFolder) && Target is { } target && !HasShortcutTo(target);
 
     /// <summary>
-    /// Target of the shortcut: an app on macOS, a program on Windows, a command line on Linux. Null if a shortcut cannot start
-    /// the game as it is running now.
+    /// What the shortcut starts: the path of an app on macOS or of a program on Windows, a command on Linux. Null if a shortcut
+    /// cannot start the game as it is running now.
     /// </summary>
-    static string? Command
+    static string? Target
     {
         get
         {
             if (OperatingSystem.IsMacOS())
-                return AppContext.BaseDirectory.IndexOf(".app/", StringComparison.Ordinal) is > 0 and var end ? AppContext.BaseDirectory[..(end + 4)] : null;
+            {
+                var folder = AppContext.BaseDirectory;
+                return folder.IndexOf(".app/", StringComparison.Ordinal) is > 0 and var end ? folder[..(end + ".app".Length)] : null;
+            }
             var program = Environment.ProcessPath ?? "";
             var isRuntime = Path.GetFileNameWithoutExtension(program) == "dotnet";
+            if (program == "")
+                return null;
             if (OperatingSystem.IsWindows())
-                return isRuntime || program == "" ? null : program;
+                return isRuntime ? null : program;
             string[] words = isRuntime ? [program, Path.GetFullPath(Environment.GetCommandLineArgs()[0])] : [program];
-            return program == "" || string.Concat(words).AsSpan().ContainsAny(SpecialCharacters) ? null : string.Join(' ', words.Select(static word => $"\"{word}\""));
+            return string.Concat(words).AsSpan().ContainsAny(SpecialCharacters)
+                ? null
+                : string.Join(' ', words.Select(static word => $"\"{word}\""));
         }
     }
 
-    static string File => Path.Combine(Platform.DesktopFolder, OperatingSystem.IsWindows() ? "Zoqa.url" : OperatingSystem.IsMacOS() ? "Zoqa" : "zoqa.desktop");
+    static string FilePath => Path.Combine(
+        Platform.DesktopFolder,
+        OperatingSystem.IsWindows() ? "Zoqa.url" : OperatingSystem.IsMacOS() ? "Zoqa" : "zoqa.desktop");
 
     /// <returns>Whether a shortcut was created.</returns>
     public static bool Make(SKImage icon)
     {
-        if (!IsMissing || Command is not { } command)
+        if (!IsMissing || Target is not { } target)
             return false;
         try
         {
             if (OperatingSystem.IsMacOS())
             {
-                System.IO.File.Delete(File);
-                Directory.CreateSymbolicLink(File, command);
+                File.Delete(FilePath);
+                Directory.CreateSymbolicLink(FilePath, target);
             }
             else if (OperatingSystem.IsWindows())
-                System.IO.File.WriteAllText(File, $"[InternetShortcut]\r\nURL={new Uri(command).AbsoluteUri}\r\nIconFile={command}\r\nIconIndex=0\r\n");
+                File.WriteAllText(
+                    FilePath, $"[InternetShortcut]\r\nURL={new Uri(target).AbsoluteUri}\r\nIconFile={target}\r\nIconIndex=0\r\n");
             else
-                WriteEntry(command, icon);
+                WriteEntry(target, icon);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -64,16 +74,16 @@ public static class DesktopShortcut
     }
 
     /// <summary>
-    /// Whether the shortcut on the desktop opens this program. Also true for files that must not be replaced: those that cannot
-    /// be read, and on macOS those that are no links.
+    /// Whether the shortcut on the desktop starts this program. Also true for a file that must not be replaced, because it cannot
+    /// be read or, on macOS, is no link.
     /// </summary>
-    static bool LeadsTo(string command)
+    static bool HasShortcutTo(string target)
     {
         try
         {
             return OperatingSystem.IsMacOS()
-                ? Path.Exists(File) && (new FileInfo(File).LinkTarget ?? command) == command
-                : Path.Exists(File) && System.IO.File.ReadAllText(File).Contains(command);
+                ? Path.Exists(FilePath) && (new FileInfo(FilePath).LinkTarget ?? target) == target
+                : Path.Exists(FilePath) && File.ReadAllText(FilePath).Contains(target);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -84,13 +94,15 @@ public static class DesktopShortcut
     /// <summary>
     /// Writes a shortcut for Linux desktops. It is marked as executable, because some desktops do not open it otherwise.
     /// </summary>
-    static void WriteEntry(string command, SKImage icon)
+    static void WriteEntry(string target, SKImage icon)
     {
         var picture = Path.Combine(Platform.UserFolder, "icon.png");
         using (var png = icon.Encode(SKEncodedImageFormat.Png, 100))
-            System.IO.File.WriteAllBytes(picture, png.ToArray());
-        System.IO.File.WriteAllText(File, $"[Desktop Entry]\nType=Application\nName=Zoqa\nExec={command}\nIcon={picture}\nCategories=Game;\n");
+            File.WriteAllBytes(picture, png.ToArray());
+        File.WriteAllText(FilePath, $"[Desktop Entry]\nType=Application\nName=Zoqa\nExec={target}\nIcon={picture}\nCategories=Game;\n");
         if (!OperatingSystem.IsWindows())
-            System.IO.File.SetUnixFileMode(File, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute | UnixFileMode.GroupRead | UnixFileMode.OtherRead);
+            File.SetUnixFileMode(
+                FilePath,
+                UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute | UnixFileMode.GroupRead | UnixFileMode.OtherRead);
     }
 }

@@ -9,7 +9,8 @@ namespace Zoqa.Engine;
 public static unsafe class FileDialog
 {
     /// <param name="kinds">File extensions to offer, such as "png;jpg"; empty for all files.</param>
-    /// <param name="onChosen">Called in a later frame with the path; with an empty one if the player cancelled, or if there is no such dialog.</param>
+    /// <param name="onChosen">Called in a later frame with the path of the file. The path is empty if the player has cancelled,
+    /// or if there is no such dialog.</param>
     public static void Open(string kinds, Action<string> onChosen)
     {
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0)
@@ -21,7 +22,7 @@ public static unsafe class FileDialog
         SDL_ShowOpenFileDialog(&OnAnswer, GCHandle.ToIntPtr(GCHandle.Alloc(request)), null, request.Filter, 1, (byte*)null, false);
     }
 
-    /// <summary>Called by the system, on any thread.</summary>
+    /// <summary>Called by the system when the dialog is closed, on any thread.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void OnAnswer(nint handle, byte** files, int filter)
     {
@@ -32,7 +33,7 @@ public static unsafe class FileDialog
         request.Answer(path);
     }
 
-    /// <summary>Keeps the filter in memory, which the dialog reads until it is closed.</summary>
+    /// <summary>Keeps the filter in memory, because the dialog uses it until it is closed.</summary>
     sealed class Request
     {
         readonly byte* text;

@@ -11,15 +11,15 @@ sealed unsafe class GlSurface : WindowSurface
     const uint Rgba8 = 0x8058, Vendor = 0x1F00, Renderer = 0x1F01, Version = 0x1F02;
 
     /// <summary>
-    /// GPU memory for textures. A large display shows up to 220 MB at once; with a lower limit, they would be uploaded again for
-    /// each frame.
+    /// Maximum GPU memory for textures. A large display shows up to 220 MB of them at once; with a lower limit, they would be
+    /// uploaded again for each frame.
     /// </summary>
     const long MaxCacheBytes = 256 << 20;
 
     /// <summary>Milliseconds after which unused textures are freed. Otherwise they would stay until the cache is full.</summary>
     const long UnusedMilliseconds = 10_000;
 
-    /// <summary>Drivers that only emulate a GPU. Drawing with the CPU ourselves is many times faster.</summary>
+    /// <summary>Drivers that only emulate a GPU. <see cref="SoftwareSurface"/> is many times faster than they are.</summary>
     static readonly string[] emulators = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "Basic Render", "GDI Generic"];
 
     readonly SDL_Window* window;
@@ -37,7 +37,7 @@ sealed unsafe class GlSurface : WindowSurface
         gpu.SetResourceCacheLimit(MaxCacheBytes);
         getResetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus");
         SDL_GL_SetSwapInterval(1);
-        Log.Info($"Drawn by {Painter}");
+        Log.Info($"Drawn by {RendererName}");
     }
 
     /// <summary>
@@ -45,44 +45,50 @@ sealed unsafe class GlSurface : WindowSurface
     /// </summary>
     public static void Prepare() => SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
 
-    public static GlSurface? TryCreate(SDL_Window* window, bool mayBeEmulated)
+    public static GlSurface? TryCreate(SDL_Window* window, bool allowEmulator)
     {
-        // Asks the driver to report when it restarts; otherwise it may end the program then. Old drivers do not support this.
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
+        // Ask the driver to report when it restarts, because it might otherwise end the program. Old drivers do not support this.
+        SetResetNotification(SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
         var context = SDL_GL_CreateContext(window);
         if (context == null)
         {
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_NO_NOTIFICATION);
+            SetResetNotification(SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_NO_NOTIFICATION);
             context = SDL_GL_CreateContext(window);
         }
         if (context == null)
             return null;
-        // Skia finds the driver's functions by itself, except those of EGL, which the window uses on Linux.
-        using var gl = IsEmulated && !mayBeEmulated ? null : GRGlInterface.Create() ?? GRGlInterface.Create(static name => SDL_GL_GetProcAddress(name));
+        using var gl = IsEmulated && !allowEmulator ? null : LoadFunctions();
         if (gl != null && GRContext.CreateGl(gl) is { } gpu)
             return new(window, context, gpu);
         SDL_GL_DestroyContext(context);
         return null;
     }
 
-    public override string Painter { get; } = Ask(Renderer);
+    public override string RendererName { get; } = GetString(Renderer);
 
     public override IEnumerable<(string Name, string Value)> Facts
     {
         get
         {
-            gpu.GetResourceCacheUsage(out var pictures, out var bytes);
+            gpu.GetResourceCacheUsage(out var textures, out var bytes);
             return
             [
-                ("Maker of the driver", Ask(Vendor)),
-                ("Version of the driver", Ask(Version)),
+                ("Maker of the driver", GetString(Vendor)),
+                ("Version of the driver", GetString(Version)),
                 ("Largest picture", $"{gpu.MaxTextureSize} x {gpu.MaxTextureSize}"),
-                ("Held by the driver", $"{pictures}, {bytes >> 20} MB"),
+                ("Held by the driver", $"{textures}, {bytes >> 20} MB"),
             ];
         }
     }
 
-    static bool IsEmulated => Ask(Renderer) is var driver && Array.Exists(emulators, emulator => driver.Contains(emulator, StringComparison.OrdinalIgnoreCase));
+    static bool IsEmulated
+    {
+        get
+        {
+            var driver = GetString(Renderer);
+            return Array.Exists(emulators, emulator => driver.Contains(emulator, StringComparison.OrdinalIgnoreCase));
+        }
+    }
 
     public override SKCanvas Begin() => surface!.Canvas;
 
@@ -104,10 +110,20 @@ sealed unsafe class GlSurface : WindowSurface
         SDL_GL_DestroyContext(context);
     }
 
-    static string Ask(uint name)
+    static void SetResetNotification(SDL_GLContextResetNotification value) =>
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)value);
+
+    /// <summary>
+    /// Finds the functions of the graphics driver. Skia does that by itself, except for EGL, which the window uses on Linux.
+    /// </summary>
+    static GRGlInterface? LoadFunctions() =>
+        GRGlInterface.Create() ?? GRGlInterface.Create(static name => SDL_GL_GetProcAddress(name));
+
+    /// <summary>Reads a property of the graphics driver, such as <see cref="Vendor"/>.</summary>
+    static string GetString(uint name)
     {
-        var ask = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
-        return (ask == null ? null : Marshal.PtrToStringUTF8(ask(name))) ?? "";
+        var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
+        return (getString == null ? null : Marshal.PtrToStringUTF8(getString(name))) ?? "";
     }
 
     protected override void OnResized()

@@ -23,9 +23,11 @@ public readonly record struct Letterbox(int Width, int Height)
         get
         {
             var area = Area;
-            return Array.FindAll<SKRectI>(
-                [new(0, 0, area.Left, Height), new(area.Right, 0, Width, Height), new(area.Left, 0, area.Right, area.Top), new(area.Left, area.Bottom, area.Right, Height)],
-                static bar => bar is { Width: > 0, Height: > 0 });
+            var left = new SKRectI(0, 0, area.Left, Height);
+            var right = new SKRectI(area.Right, 0, Width, Height);
+            var top = new SKRectI(area.Left, 0, area.Right, area.Top);
+            var bottom = new SKRectI(area.Left, area.Bottom, area.Right, Height);
+            return Array.FindAll([left, right, top, bottom], static bar => bar is { Width: > 0, Height: > 0 });
         }
     }
 

@@ -6,7 +6,7 @@ namespace Zoqa.Engine;
 public static unsafe class NativeHeap
 {
     /// <summary>
-    /// Options of mallopt: the size from which a block can be returned on its own, and how much unused memory to keep.
+    /// Options of mallopt: the size from which a block can be returned separately, and the amount of unused memory to keep.
     /// </summary>
     const int MmapThreshold = -3, TrimThreshold = -1;
 
@@ -16,10 +16,12 @@ public static unsafe class NativeHeap
     /// </summary>
     public static void ReturnPictures()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var library) || !NativeLibrary.TryGetExport(library, "mallopt", out var option))
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var library))
             return;
-        var set = (delegate* unmanaged<int, int, int>)option;
-        set(MmapThreshold, 512 << 10);
-        set(TrimThreshold, 8 << 20);
+        if (!NativeLibrary.TryGetExport(library, "mallopt", out var function))
+            return;
+        var setOption = (delegate* unmanaged<int, int, int>)function;
+        setOption(MmapThreshold, 512 << 10);
+        setOption(TrimThreshold, 8 << 20);
     }
 }

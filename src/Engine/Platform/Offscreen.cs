@@ -3,8 +3,7 @@ using SkiaSharp;
 namespace Zoqa.Engine;
 
 /// <summary>
-/// Runs the game without a window, for tests and scripts. Frames run on request and as fast as the machine can, and screenshots
-/// can be taken.
+/// Runs the game without a window, for tests and scripts. The caller runs each frame, and can take screenshots.
 /// </summary>
 public sealed class Offscreen : IDisposable
 {
@@ -22,6 +21,7 @@ public sealed class Offscreen : IDisposable
         Platform.Calendar = () => start.AddSeconds(Time.RealNow);
     }
 
+    /// <summary>Runs one frame immediately. For the game, a sixtieth of a second passes.</summary>
     public void Frame()
     {
         MainThread.Enter();
@@ -47,6 +47,7 @@ public sealed class Offscreen : IDisposable
     /// <summary>Draws what has changed since the last frame, as a window does.</summary>
     public void Draw() => World.Current.DrawChanges(surface.Canvas, Screen.Width, Screen.Height);
 
+    /// <summary>Saves a screenshot as a PNG file.</summary>
     public void Save(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);

@@ -6,7 +6,9 @@ namespace Zoqa.Engine;
 /// <summary>Access to the operating system: folders, clock, clipboard, browser, and what happens to the window.</summary>
 public static class Platform
 {
-    static string ownClipboard = "";
+    /// <summary>The text that this program has copied last. It replaces the clipboard when there is no window.</summary>
+    static string copiedText = "";
+
     static TimeZoneInfo? timeZone;
 
     /// <summary>
@@ -20,7 +22,7 @@ public static class Platform
     /// <summary>Raised when the program is about to end: the last chance to save.</summary>
     public static Signal Quitting { get; set; } = new();
 
-    /// <summary>Folder for everything that belongs to the player, such as saved games and settings.</summary>
+    /// <summary>Folder for everything that belongs to the player, such as saved games and settings. May not exist yet.</summary>
     public static string UserFolder { get; set; } = DefaultUserFolder;
 
     /// <summary>Whether the program ends after this frame.</summary>
@@ -37,26 +39,34 @@ public static class Platform
     /// <summary>The player's time zone.</summary>
     public static TimeZoneInfo TimeZone { get => timeZone ?? TimeZoneInfo.Local; set => timeZone = value; }
 
-    /// <summary>Replaces the system's clock; null to use that.</summary>
+    /// <summary>Returns the time for <see cref="UtcNow"/>; null to use the system's clock.</summary>
     public static Func<DateTime>? Calendar { get; set; }
 
     /// <summary>Text on the system's clipboard. Without a window, copy and paste only work within the program.</summary>
     public static string ClipboardText
     {
-        get => SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0 ? SDL_GetClipboardText() ?? "" : ownClipboard;
+        get => SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0 ? SDL_GetClipboardText() ?? "" : copiedText;
         set
         {
-            ownClipboard = value;
+            copiedText = value;
             SDL_SetClipboardText(value);
         }
     }
 
-    /// <summary>Folder for pictures that the player saves. If <see cref="UserFolder"/> was changed, it lies in that.</summary>
-    public static string PicturesFolder => UserFolder == DefaultUserFolder && FolderOf(Environment.SpecialFolder.MyPictures) is { Length: > 0 } folder
-        ? Path.Combine(folder, "Zoqa") : Path.Combine(UserFolder, "Pictures");
+    /// <summary>
+    /// Folder for pictures that the player saves. If <see cref="UserFolder"/> was changed, it is inside that folder.
+    /// </summary>
+    public static string PicturesFolder =>
+        UserFolder == DefaultUserFolder && FolderOf(Environment.SpecialFolder.MyPictures) is { Length: > 0 } folder
+            ? Path.Combine(folder, "Zoqa")
+            : Path.Combine(UserFolder, "Pictures");
 
-    /// <summary>The player's desktop, which may not exist. If <see cref="UserFolder"/> was changed, it lies in that.</summary>
-    public static string DesktopFolder => UserFolder == DefaultUserFolder ? FolderOf(Environment.SpecialFolder.DesktopDirectory) : Path.Combine(UserFolder, "Desktop");
+    /// <summary>
+    /// The player's desktop, which may not exist. If <see cref="UserFolder"/> was changed, it is inside that folder.
+    /// </summary>
+    public static string DesktopFolder => UserFolder == DefaultUserFolder
+        ? FolderOf(Environment.SpecialFolder.DesktopDirectory)
+        : Path.Combine(UserFolder, "Desktop");
 
     /// <summary>Copies a picture to the clipboard.</summary>
     /// <param name="png">The content of a PNG file.</param>
@@ -84,7 +94,6 @@ public static class Platform
     /// <summary>Ends the program after this frame.</summary>
     public static void Quit() => QuitRequested = true;
 
-    /// <summary>May not exist yet: it is created when something is first saved.</summary>
     static string DefaultUserFolder => Path.Combine(FolderOf(Environment.SpecialFolder.LocalApplicationData), "Zoqa");
 
     static string FolderOf(Environment.SpecialFolder kind) => Environment.GetFolderPath(kind, Environment.SpecialFolderOption.DoNotVerify);

@@ -1,6 +1,6 @@
 namespace Zoqa.Engine;
 
-/// <summary>The device that draws the frames of a window.</summary>
+/// <summary>What draws the frames of a window.</summary>
 public enum RenderBackend
 {
     /// <summary>The GPU if there is one, otherwise the CPU.</summary>

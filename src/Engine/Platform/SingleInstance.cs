@@ -28,8 +28,8 @@ public sealed partial class SingleInstance : IDisposable
     }
 
     /// <summary>
-    /// Locks a folder. Returns null if another copy of the program is using it; waits for a copy that is just closing. In a
-    /// folder that cannot be written to, there is no lock, and any number of copies may run.
+    /// Locks a folder. Returns null if another copy of the program is using it, but waits for a copy that is closing. A folder
+    /// that cannot be written to is not locked, so any number of copies can use it.
     /// </summary>
     public static SingleInstance? Claim(string folder)
     {
@@ -63,7 +63,8 @@ public sealed partial class SingleInstance : IDisposable
         {
             while (true)
             {
-                using var pipe = new NamedPipeServerStream(pipeName, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                using var pipe = new NamedPipeServerStream(
+                    pipeName, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await pipe.WaitForConnectionAsync(ended.Token).ConfigureAwait(false);
                 MainThread.Post(call);
             }

@@ -10,12 +10,12 @@ namespace Zoqa.Engine;
 /// </summary>
 sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
 {
-    /// <summary>Up to this number of pixels, a single core is done before others would have started.</summary>
+    /// <summary>Number of changed pixels up to which a single core is faster than several, which first have to start.</summary>
     const int MaxPixelsForOneCore = 1 << 17;
 
     readonly SKPictureRecorder recorder = new();
     readonly Strip[] strips = [.. Enumerable.Range(0, Math.Min(Environment.ProcessorCount, 8)).Select(static _ => new Strip())];
-    readonly List<Strip> busy = [];
+    readonly List<Strip> changedStrips = [];
     SKBitmap? pixels;
 
     /// <summary>The part of the window that one core draws. All strips share the same pixels.</summary>
@@ -72,14 +72,14 @@ sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
 
     void Draw(SKPicture picture, IReadOnlyList<SKRectI> changes)
     {
-        busy.Clear();
+        changedStrips.Clear();
         foreach (var strip in strips)
-            if (AnyTouches(changes, strip.Area))
-                busy.Add(strip);
+            if (AnyIntersects(changes, strip.Area))
+                changedStrips.Add(strip);
         if (CountPixels(changes) > MaxPixelsForOneCore)
-            Parallel.ForEach(busy, strip => strip.Surface?.Canvas.DrawPicture(picture));
+            Parallel.ForEach(changedStrips, strip => strip.Surface?.Canvas.DrawPicture(picture));
         else
-            foreach (var strip in busy)
+            foreach (var strip in changedStrips)
                 strip.Surface?.Canvas.DrawPicture(picture);
     }
 
@@ -91,7 +91,7 @@ sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
         return count;
     }
 
-    static bool AnyTouches(IReadOnlyList<SKRectI> changes, SKRectI area)
+    static bool AnyIntersects(IReadOnlyList<SKRectI> changes, SKRectI area)
     {
         for (var i = 0; i < changes.Count; i++)
             if (changes[i].IntersectsWith(area))

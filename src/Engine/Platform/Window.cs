@@ -12,32 +12,36 @@ public sealed unsafe class Window : IDisposable
     const SDL_WindowFlags Flags =
         SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
+    /// <summary>Height that is left free for the title bar, which is not part of the window's size.</summary>
+    const int TitleBarHeight = 40;
+
     readonly string title;
-    readonly SKSizeI firstSize;
+    readonly SKSizeI defaultSize;
     SDL_Window* handle;
     WindowSurface surface;
     WindowInput input = null!;
     Texture? icon;
     SKRectI[] bars = [];
-    double lastFrame = MonotonicClock.Seconds;
-    bool needsFullFrame = true, isOpen, isMinimized, fillsScreen;
+    double lastFrameTime = MonotonicClock.Seconds;
+    bool needsFullFrame = true, isShown, isMinimized, fillsScreen;
 
-    public Window(string title, int width, int height, RenderBackend painter = RenderBackend.Fastest)
+    public Window(string title, int width, int height, RenderBackend backend = RenderBackend.Fastest)
     {
         this.title = title;
-        firstSize = new(width, height);
+        defaultSize = new(width, height);
         // XInput2 would report a click twice if the window manager handles it first, as most do to raise the window.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         // The click that brings the window to the front also counts in the game.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
-        // Without a graphics driver, GLX would end the program. EGL, which only Linux has, reports an error, and the CPU can draw.
+        // Without a graphics driver, GLX would end the program. EGL, which only Linux has, reports an error, so the CPU can draw.
         if (OperatingSystem.IsLinux())
             SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1");
         // Otherwise the task bar and the volume control would show the name "dotnet".
         SDL_SetAppMetadata(title, null, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
-        surface = (painter == RenderBackend.Processor ? null : TryDriver(mayBeEmulated: painter == RenderBackend.Driver)) ?? UseSoftware();
+        var gpuSurface = backend == RenderBackend.Processor ? null : TryOpenForGpu(allowEmulator: backend == RenderBackend.Driver);
+        surface = gpuSurface ?? OpenForCpu();
         Platform.Language = PreferredLanguage();
         Platform.Handheld = new();
         Platform.RequestAttention = () => SDL_FlashWindow(handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
@@ -56,7 +60,7 @@ public sealed unsafe class Window : IDisposable
         get => fillsScreen;
         set
         {
-            if (value && isOpen)
+            if (value && isShown)
                 WindowPlace.Remember(handle);
             fillsScreen = value;
             SDL_SetWindowFullscreen(handle, value);
@@ -75,7 +79,8 @@ public sealed unsafe class Window : IDisposable
         var image = texture.Image;
         using var picture = new SKBitmap(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         image.ReadPixels(picture.Info, picture.GetPixels(), picture.RowBytes, 0, 0);
-        var pixels = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
+        var pixels = SDL_CreateSurfaceFrom(
+            picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
         SDL_SetWindowIcon(handle, pixels);
         SDL_DestroySurface(pixels);
     }
@@ -84,7 +89,7 @@ public sealed unsafe class Window : IDisposable
     public static void Alert(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
-    /// <summary>Brings the window to the front, also if it was minimized.</summary>
+    /// <summary>Brings the window to the front, even if it was minimized.</summary>
     public void Raise()
     {
         if ((SDL_GetWindowFlags(handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
@@ -92,20 +97,21 @@ public sealed unsafe class Window : IDisposable
         SDL_RaiseWindow(handle);
     }
 
+    /// <summary>Runs the game until the player quits, and saves it.</summary>
     public void Run()
     {
         try
         {
-            lastFrame = MonotonicClock.Seconds;
+            lastFrameTime = MonotonicClock.Seconds;
             while (!Platform.QuitRequested)
                 Frame();
         }
         finally
         {
             WindowPlace.Remember(handle);
-            // Before saving, so that the window closes without delay.
+            // Hide the window before saving, so that it closes without delay.
             SDL_HideWindow(handle);
-            // Even after an exception, so that the player's progress is saved.
+            // Save even after an exception, so that no progress is lost.
             Platform.Quitting.Raise();
             Prefs.Save();
         }
@@ -116,8 +122,8 @@ public sealed unsafe class Window : IDisposable
     {
         ReadEvents();
         var now = MonotonicClock.Seconds;
-        Step(now - lastFrame);
-        lastFrame = now;
+        Step(now - lastFrameTime);
+        lastFrameTime = now;
         WaitUntil(now + Time.SecondsPerFrame);
     }
 
@@ -156,8 +162,8 @@ public sealed unsafe class Window : IDisposable
         SDL_ClearError();
         WindowPlace.Remember(handle);
         surface.Dispose();
-        surface = UseSoftware();
-        isOpen = false;
+        surface = OpenForCpu();
+        isShown = false;
         PrepareWindow();
         if (icon != null)
             SetIcon(icon);
@@ -167,26 +173,26 @@ public sealed unsafe class Window : IDisposable
     {
         var canvas = surface.Begin();
         var box = surface.Box;
-        var isKept = surface.KeepsLastFrame;
+        var keepsLastFrame = surface.KeepsLastFrame;
         var haveBarsChanged = needsFullFrame || HasBackdropChanged;
-        var drawsAll = needsFullFrame || haveBarsChanged && !isKept;
-        if (drawsAll || !isKept)
+        var redrawsAll = needsFullFrame || haveBarsChanged && !keepsLastFrame;
+        if (redrawsAll || !keepsLastFrame)
             canvas.Clear(SKColors.Black);
-        if (haveBarsChanged || !isKept)
+        if (haveBarsChanged || !keepsLastFrame)
             DrawBars(canvas, box);
         canvas.Save();
         canvas.ClipRect(box.Area);
         canvas.Translate(box.Area.Left, box.Area.Top);
-        var changes = drawsAll ? [new(0, 0, box.Width, box.Height)] : world.DrawChanges(canvas, box.Area.Width, box.Area.Height, isKept);
-        if (drawsAll)
+        var changes = redrawsAll ? [new(0, 0, box.Width, box.Height)] : world.DrawChanges(canvas, box.Area.Width, box.Area.Height, keepsLastFrame);
+        if (redrawsAll)
             world.Draw(canvas, box.Area.Width, box.Area.Height);
         canvas.Restore();
         UpdatePointer(changes, box);
-        if (!isOpen)
-            isOpen = SDL_ShowWindow(handle);
+        if (!isShown)
+            isShown = SDL_ShowWindow(handle);
         // If nothing has changed, the window keeps the last frame, and the GPU has nothing to do.
-        if (isKept || changes.Count > 0)
-            surface.Present(haveBarsChanged && !drawsAll ? [.. changes, .. bars] : changes);
+        if (keepsLastFrame || changes.Count > 0)
+            surface.Present(haveBarsChanged && !redrawsAll ? [.. changes, .. bars] : changes);
     }
 
     /// <summary>
@@ -234,7 +240,14 @@ public sealed unsafe class Window : IDisposable
     /// Whether the player cannot see the window, so that drawing is useless. False until the first frame is drawn, because the
     /// window opens only then.
     /// </summary>
-    bool IsHidden => isOpen && (SDL_GetWindowFlags(handle) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
+    bool IsHidden
+    {
+        get
+        {
+            const SDL_WindowFlags Invisible = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+            return isShown && (SDL_GetWindowFlags(handle) & Invisible) != 0;
+        }
+    }
 
     void ReadEvents()
     {
@@ -318,48 +331,64 @@ public sealed unsafe class Window : IDisposable
     /// Creates the window with the position and size that it last had. At the first start, its size depends on the scale that the
     /// player has set for the display. The window is never larger than the desktop.
     /// </summary>
-    SDL_Window* Open(SDL_WindowFlags extra)
+    SDL_Window* CreateWindow(SDL_WindowFlags extraFlags = 0)
     {
-        const int TitleBar = 40;
+        var flags = Flags | extraFlags;
         var last = WindowPlace.Last;
         var place = last.GetValueOrDefault();
         var display = last == null ? SDL_GetPrimaryDisplay() : SDL_GetDisplayForRect(&place);
         var scale = Math.Max(SDL_GetDisplayContentScale(display), 1);
         SDL_Rect desktop;
-        var isKnown = (bool)SDL_GetDisplayUsableBounds(display, &desktop);
-        if (isKnown && last != null)
+        if (SDL_GetDisplayUsableBounds(display, &desktop))
         {
-            (place.w, place.h) = (Math.Min(place.w, desktop.w), Math.Min(place.h, desktop.h - TitleBar));
-            var window = SDL_CreateWindow(title, place.w, place.h, Flags | extra);
-            SDL_SetWindowPosition(window, Math.Clamp(place.x, desktop.x, desktop.x + desktop.w - place.w), Math.Clamp(place.y, desktop.y, desktop.y + desktop.h - place.h));
-            return window;
+            var maxHeight = desktop.h - TitleBarHeight;
+            if (last != null)
+            {
+                place.w = Math.Min(place.w, desktop.w);
+                place.h = Math.Min(place.h, maxHeight);
+                return CreateWindow(place, desktop, flags);
+            }
+            scale = Math.Min(scale, Math.Min((float)desktop.w / defaultSize.Width, (float)maxHeight / defaultSize.Height));
         }
-        if (isKnown)
-            scale = Math.Min(scale, Math.Min((float)desktop.w / firstSize.Width, (float)(desktop.h - TitleBar) / firstSize.Height));
-        return SDL_CreateWindow(title, (int)MathF.Round(firstSize.Width * scale), (int)MathF.Round(firstSize.Height * scale), Flags | extra);
+        return SDL_CreateWindow(title, (int)MathF.Round(defaultSize.Width * scale), (int)MathF.Round(defaultSize.Height * scale), flags);
     }
 
+    /// <summary>Creates the window at a position, or as close to it as the desktop allows.</summary>
+    SDL_Window* CreateWindow(SDL_Rect place, SDL_Rect desktop, SDL_WindowFlags flags)
+    {
+        var window = SDL_CreateWindow(title, place.w, place.h, flags);
+        var x = Math.Clamp(place.x, desktop.x, desktop.x + desktop.w - place.w);
+        var y = Math.Clamp(place.y, desktop.y, desktop.y + desktop.h - place.h);
+        SDL_SetWindowPosition(window, x, y);
+        return window;
+    }
+
+    /// <summary>The player's language, such as "en-US"; empty if the system does not tell it.</summary>
     static string PreferredLanguage()
     {
         using var locales = SDL_GetPreferredLocales();
         return locales is { Count: > 0 } ? $"{PtrToStringUTF8(locales[0].language)}-{PtrToStringUTF8(locales[0].country)}".TrimEnd('-') : "";
     }
 
-    WindowSurface? TryDriver(bool mayBeEmulated)
+    /// <summary>Creates a window that the GPU draws. Returns null if there is no suitable GPU.</summary>
+    WindowSurface? TryOpenForGpu(bool allowEmulator)
     {
         GlSurface.Prepare();
-        handle = Open(SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        return handle == null ? null : GlSurface.TryCreate(handle, mayBeEmulated);
+        handle = CreateWindow(SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        return handle == null ? null : GlSurface.TryCreate(handle, allowEmulator);
     }
 
-    SoftwareSurface UseSoftware()
+    /// <summary>Creates a window that the CPU draws. It replaces the existing window, if any.</summary>
+    SoftwareSurface OpenForCpu()
     {
-        // Otherwise SDL would show the finished frame through the graphics driver, which is too slow or has failed.
+        // Otherwise, SDL would show the finished frame with the graphics driver, which is too slow or has failed.
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         Log.Info($"Drawn by the processor. {SDL_GetError()}");
         if (handle != null)
             SDL_DestroyWindow(handle);
-        handle = Open(0);
-        return handle != null ? new SoftwareSurface(handle) : throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
+        handle = CreateWindow();
+        return handle != null
+            ? new SoftwareSurface(handle)
+            : throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
     }
 }

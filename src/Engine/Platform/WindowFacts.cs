@@ -13,15 +13,17 @@ static unsafe class WindowFacts
         int percent;
         var power = SDL_GetPowerInfo(null, &percent);
         using var modes = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(window));
+        var modeTexts = Enumerable.Range(0, modes?.Count ?? 0)
+            .Select(i => $"{modes![i].w} x {modes[i].h}, {modes[i].refresh_rate:0.##} Hz").Distinct();
         return
         [
-            ("Drawn by", surface.Painter),
+            ("Drawn by", surface.RendererName),
             .. surface.Facts,
             ("Drawing library", $"Skia {SkiaSharpVersion.Native}"),
             ("Window library", SDL_GetRevision() ?? "?"),
             ("Window system", SDL_GetCurrentVideoDriver() ?? "?"),
             ("Display", mode == null ? "?" : $"{mode->w} x {mode->h}, {mode->refresh_rate:0.##} Hz"),
-            ("All modes of the display", string.Join("; ", Enumerable.Range(0, modes?.Count ?? 0).Select(i => $"{modes![i].w} x {modes[i].h}, {modes[i].refresh_rate:0.##} Hz").Distinct())),
+            ("All modes of the display", string.Join("; ", modeTexts)),
             ("Scale of the display", $"{SDL_GetWindowDisplayScale(window):0.##}"),
             ("Whole screen", (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0 ? "yes" : "no"),
             ("Screen saver", SDL_ScreenSaverEnabled() ? "allowed" : "kept away"),

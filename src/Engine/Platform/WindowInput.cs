@@ -96,6 +96,7 @@ sealed unsafe class WindowInput
         }
     }
 
+    /// <summary>Reports a touch. Its id is the index of the finger, because the system's ids can be any numbers.</summary>
     void ReadFinger(SDL_EventType type, in SDL_TouchFingerEvent finger, Letterbox box)
     {
         var id = fingers.IndexOf(finger.fingerID);
@@ -140,8 +141,11 @@ sealed unsafe class WindowInput
     }
 
     /// <summary>Whether the key switches between a window and the full screen: F11 or Alt+Enter.</summary>
-    public static bool SwitchesFullScreen(in SDL_KeyboardEvent key) => !key.repeat
-        && (key.scancode == SDL_Scancode.SDL_SCANCODE_F11 || (key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0));
+    public static bool SwitchesFullScreen(in SDL_KeyboardEvent key)
+    {
+        var isAltEnter = key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
+        return !key.repeat && (isAltEnter || key.scancode == SDL_Scancode.SDL_SCANCODE_F11);
+    }
 
     /// <summary>
     /// Whether holding the key down repeats it. Only for keys that move the caret or a list, or that delete text.
@@ -150,7 +154,9 @@ sealed unsafe class WindowInput
         KeyOf(code) is Key.Backspace or Key.Delete or Key.Left or Key.Right or Key.Up or Key.Down or Key.PageUp or Key.PageDown;
 
     /// <summary>Translates a key: by its label if that is a Latin letter, otherwise by its position on the keyboard.</summary>
-    static Key KeyOf(in SDL_KeyboardEvent key) => key.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z ? Key.A + (int)(key.key - SDL_Keycode.SDLK_A) : KeyOf(key.scancode);
+    static Key KeyOf(in SDL_KeyboardEvent key) => key.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z
+        ? Key.A + (int)(key.key - SDL_Keycode.SDLK_A)
+        : KeyOf(key.scancode);
 
     static Key KeyOf(SDL_Scancode code) => code switch
     {

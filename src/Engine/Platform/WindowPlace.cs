@@ -17,12 +17,16 @@ static unsafe class WindowPlace
     /// Position and size that the window had when it was last neither maximized nor full screen; null at the first start.
     /// </summary>
     public static SDL_Rect? Last =>
-        Array.ConvertAll(Prefs.Get(Place).Split(' '), Read) is [var x, var y, > 0 and var width, > 0 and var height] ? new() { x = x, y = y, w = width, h = height } : null;
+        Array.ConvertAll(Prefs.Get(Place).Split(' '), Read) is [var x, var y, > 0 and var width, > 0 and var height]
+            ? new() { x = x, y = y, w = width, h = height }
+            : null;
 
     public static void Remember(SDL_Window* window)
     {
         var flags = SDL_GetWindowFlags(window);
-        var state = (flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0 ? Full : (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0 ? Maximized : "";
+        var state = (flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0 ? Full
+            : (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0 ? Maximized
+            : "";
         Prefs.Set(State, state);
         int x, y, width, height;
         // A maximized or full-screen window keeps the position and size that were remembered before.

@@ -5,6 +5,7 @@ namespace Zoqa.Engine;
 /// <summary>Draws the frames of a window, with the GPU or with the CPU.</summary>
 abstract class WindowSurface : IDisposable
 {
+    /// <summary>Size of the window, and the part of it that shows the game.</summary>
     public Letterbox Box { get; private set; } = new(1, 1);
 
     public void Resize(int width, int height)
@@ -20,7 +21,7 @@ abstract class WindowSurface : IDisposable
     public bool IsLost { get; protected set; }
 
     /// <summary>Name of the graphics driver that draws the window; "the processor" if the CPU does.</summary>
-    public virtual string Painter => "the processor";
+    public virtual string RendererName => "the processor";
 
     /// <summary>Further technical details about what draws the window.</summary>
     public virtual IEnumerable<(string Name, string Value)> Facts => [];

@@ -24,7 +24,7 @@ public class Transform : Component
     /// <summary>Increases whenever the object may look different, but not when it only moves.</summary>
     internal int LooksVersion { get; private set; }
 
-    /// <summary>Number of the last frame in which the object moved.</summary>
+    /// <summary>Number of the last frame in which the object may have moved.</summary>
     internal int LastMovedFrame { get; private set; }
 
     public Vector3 LocalPosition
@@ -119,8 +119,8 @@ public class Transform : Component
         Matrix4x4.Invert(LocalToWorld, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
 
     /// <summary>
-    /// Finds the local point at which the player sees a point of the world on this object; NaN if the object is seen from the
-    /// side.
+    /// Converts a point from world to local coordinates, along the line of sight: returns the point of the object that the player
+    /// sees there. NaN if the object is seen from the side.
     /// </summary>
     public Vector2 LocalPoint(Vector3 world)
     {
@@ -147,7 +147,7 @@ public class Transform : Component
 
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
-    /// <param name="keepWorldPlace">Whether to keep position, rotation and scale in the world. If not, the local values are kept.</param>
+    /// <param name="keepWorldPlace">Whether to keep position, rotation and scale in the world, instead of the local ones.</param>
     public void SetParent(Transform? parent, bool keepWorldPlace = true)
     {
         if (parent == Parent)

@@ -20,9 +20,9 @@ static class Cloner
         foreach (var component in source.Components)
             if (component is not Transform)
             {
-                var twin = ComponentType.Of(component.GetType()).Create();
-                copy.AddComponent(twin);
-                CopyMembers(component, twin);
+                var componentCopy = ComponentType.Of(component.GetType()).Create();
+                copy.AddComponent(componentCopy);
+                CopyMembers(component, componentCopy);
             }
         for (var i = 0; i < source.Transform.ChildCount; i++)
         {
@@ -40,37 +40,40 @@ static class Cloner
                 member.Copy(from, to);
     }
 
+    /// <summary>Copies the references of all components, after all objects have been copied.</summary>
     static void Connect(GameObject source, GameObject copy, GameObject sourceRoot, GameObject copyRoot)
     {
         for (var i = 0; i < copy.Components.Count; i++)
             foreach (var member in ComponentType.Of(copy.Components[i].GetType()).Members)
                 if (member.IsReference)
                     member.Set(copy.Components[i], Counterpart(member.Get(source.Components[i]), sourceRoot, copyRoot));
-        var at = 0;
+        var copyIndex = 0;
         for (var i = 0; i < source.Transform.ChildCount; i++)
             if (source.Transform.GetChild(i).GameObject is { IsDestroyed: false } child)
-                Connect(child, copy.Transform.GetChild(at++).GameObject, sourceRoot, copyRoot);
+                Connect(child, copy.Transform.GetChild(copyIndex++).GameObject, sourceRoot, copyRoot);
     }
 
+    /// <summary>Returns the copy of an object or component, or the same value if it was not copied.</summary>
     static object? Counterpart(object? value, GameObject sourceRoot, GameObject copyRoot)
     {
         var target = value as GameObject ?? (value as Component)?.GameObject;
-        if (target == null || Follow(target, sourceRoot, copyRoot) is not { } twin)
+        if (target == null || FindCopy(target, sourceRoot, copyRoot) is not { } copy)
             return value;
-        return value is Component component ? twin.Components[IndexOf(target, component)] : twin;
+        return value is Component component ? copy.Components[IndexOf(target, component)] : copy;
     }
 
-    static GameObject? Follow(GameObject target, GameObject sourceRoot, GameObject copyRoot)
+    /// <summary>Finds the copy of an object by its position in the tree. Returns null if the object was not copied.</summary>
+    static GameObject? FindCopy(GameObject target, GameObject sourceRoot, GameObject copyRoot)
     {
         if (target == sourceRoot)
             return copyRoot;
-        if (target.Transform.Parent is not { } parent || Follow(parent.GameObject, sourceRoot, copyRoot) is not { } twin)
+        if (target.Transform.Parent is not { } parent || FindCopy(parent.GameObject, sourceRoot, copyRoot) is not { } parentCopy)
             return null;
         var index = 0;
         for (var i = 0; parent.GetChild(i) != target.Transform; i++)
             if (!parent.GetChild(i).GameObject.IsDestroyed)
                 index++;
-        return index < twin.Transform.ChildCount ? twin.Transform.GetChild(index).GameObject : null;
+        return index < parentCopy.Transform.ChildCount ? parentCopy.Transform.GetChild(index).GameObject : null;
     }
 
     static int IndexOf(GameObject gameObject, Component component)

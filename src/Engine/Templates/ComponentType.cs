@@ -58,7 +58,8 @@ sealed class ComponentType
     static Dictionary<string, Type> FindAll()
     {
         var found = new Dictionary<string, Type>();
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies().Where(a => a.GetName().Name!.StartsWith("Zoqa.", StringComparison.Ordinal)))
+        var assemblies = AppDomain.CurrentDomain.GetAssemblies();
+        foreach (var assembly in assemblies.Where(a => a.GetName().Name!.StartsWith("Zoqa.", StringComparison.Ordinal)))
             foreach (var type in assembly.GetTypes())
                 if (!type.IsAbstract && !type.IsGenericType && type.IsAssignableTo(typeof(Component)))
                     found.TryAdd(type.Name, type);

@@ -17,26 +17,27 @@ readonly record struct Link(Reference Reference, int Target)
     /// <summary>Finds the objects for all references, in the order of the template.</summary>
     public static IReadOnlyList<Link> FindAll(TemplateNode root)
     {
-        var places = root.All.Index().ToDictionary(static node => node.Item, static node => node.Index);
+        var indexes = root.All.Index().ToDictionary(static node => node.Item, static node => node.Index);
         var links = new List<Link>();
         Collect(root, []);
         return links;
 
-        void Collect(TemplateNode node, TemplateNode[] around)
+        void Collect(TemplateNode node, TemplateNode[] ancestors)
         {
-            around = [node, .. around];
+            ancestors = [node, .. ancestors];
             foreach (var setting in node.Components.SelectMany(static part => part.Settings))
                 if (setting.Value is Reference reference)
-                    links.Add(new(reference, Find(reference, around) is { } target ? places[target] : -1));
+                    links.Add(new(reference, Find(reference, ancestors) is { } target ? indexes[target] : -1));
             foreach (var child in node.Children)
-                Collect(child, around);
+                Collect(child, ancestors);
         }
     }
 
-    /// <summary>Finds the nearest object of that name and type. So each of several equal parts finds its own object.</summary>
-    static TemplateNode? Find(Reference reference, TemplateNode[] around)
+    /// <summary>Finds the nearest object with that name and type, so that each of several equal parts finds its own.</summary>
+    /// <param name="ancestors">The object with the reference and all its parents, starting with the object itself.</param>
+    static TemplateNode? Find(Reference reference, TemplateNode[] ancestors)
     {
-        foreach (var node in around)
+        foreach (var node in ancestors)
             if ((FindBelow(node) ?? (node.Name == reference.Name && Fits(node) ? node : null)) is { } found)
                 return found;
         return null;

@@ -38,7 +38,7 @@ static class Placements
                 Set(node, nameof(RectTransform.AnchoredPosition), Pair(value));
                 return true;
             case "at":
-                Set(node, nameof(Transform.LocalPosition), value.Split(' ').Length == 2 ? new Vector3((Vector2)Pair(value), 0) : Values.Read(typeof(Vector3), value));
+                Set(node, nameof(Transform.LocalPosition), Position(value));
                 return true;
             case "scale":
                 Set(node, nameof(Transform.LocalScale), Values.Read(typeof(Vector3), value));
@@ -66,7 +66,8 @@ static class Placements
     }
 
     /// <summary>Whether the template sets the size of an object, directly or by its anchors.</summary>
-    public static bool HasSize(TemplateNode node) => node.Placement.Exists(static setting => setting.Member.Name == nameof(RectTransform.SizeDelta));
+    public static bool HasSize(TemplateNode node) =>
+        node.Placement.Exists(static setting => setting.Member.Name == nameof(RectTransform.SizeDelta));
 
     /// <summary>Sets the anchors. An object that stretches fills its space exactly, unless it has a size or margin.</summary>
     static void Anchor(TemplateNode node, Vector4 anchor)
@@ -76,6 +77,10 @@ static class Placements
         if ((anchor.X != anchor.Z || anchor.Y != anchor.W) && !HasSize(node))
             Set(node, nameof(RectTransform.SizeDelta), Vector2.Zero);
     }
+
+    /// <summary>Reads a position in the world, of which the third number can be left out.</summary>
+    static object Position(string value) =>
+        value.Split(' ').Length == 2 ? new Vector3((Vector2)Pair(value), 0) : Values.Read(typeof(Vector3), value);
 
     static object Pair(string value) => Values.Read(typeof(Vector2), value);
 

@@ -9,6 +9,8 @@ namespace Zoqa.Engine.Templates;
 public sealed class Template
 {
     readonly TemplateNode root;
+
+    /// <summary>All references to objects, in the order in which <see cref="Make"/> collects them.</summary>
     readonly Lazy<IReadOnlyList<Link>> links;
 
     internal Template(string name, TemplateNode root)
@@ -34,13 +36,16 @@ public sealed class Template
 
     /// <summary>All components of a type, including derived types.</summary>
     public IEnumerable<TemplatePart> Parts<T>() where T : class =>
-        from node in root.All from part in node.Components where part.Type.Type.IsAssignableTo(typeof(T)) select new TemplatePart(root, node, part);
+        from node in root.All
+        from part in node.Components
+        where part.Type.Type.IsAssignableTo(typeof(T))
+        select new TemplatePart(root, node, part);
 
     /// <summary>References to objects that the template does not have. A template that includes this one may have them.</summary>
     public IEnumerable<Reference> MissingReferences => links.Value.Where(static link => link.Target < 0).Select(static link => link.Reference);
 
-    /// <summary>Creates the objects. Their components wake up after all of them have been created and set up.</summary>
-    /// <param name="active">Whether to activate the objects. If not, their components sleep until the caller does so.</param>
+    /// <summary>Creates the objects. <see cref="Component.Awake"/> is called after all of them have been set up.</summary>
+    /// <param name="active">Whether to activate the objects. If not, they wait until the caller does so.</param>
     public GameObject Instantiate(Transform? parent = null, bool active = true)
     {
         var objects = new List<GameObject>();
@@ -63,6 +68,7 @@ public sealed class Template
         return new(type, [new(type.FindMember(nameof(Sprite))!, AssetKinds.Placeholder<Sprite>(name))]);
     }
 
+    /// <summary>Creates an object with its children. Their references to objects are collected, to be set later.</summary>
     static GameObject Make(TemplateNode node, Transform? parent, bool active, List<GameObject> objects, List<(Component, Member)> references)
     {
         var made = GameObject.Create(node.Name, node.IsRect, parent, active);
@@ -70,8 +76,8 @@ public sealed class Template
         made.Tag = node.Tag;
         made.Layer = node.Layer;
         Apply(node.Placement, made.Transform, references);
-        if (node.SizeOf is { } picture)
-            made.RectTransform.SizeDelta = ((Sprite)picture.Load()).Size;
+        if (node.SizeOf is { } sprite)
+            made.RectTransform.SizeDelta = ((Sprite)sprite.Load()).Size;
         foreach (var part in node.Components)
         {
             var component = part.Type.Create();

@@ -16,6 +16,7 @@ sealed class TemplateNode
     public List<ComponentPart> Components { get; init; } = [];
     public List<TemplateNode> Children { get; init; } = [];
 
+    /// <summary>This object and all objects below it.</summary>
     public IEnumerable<TemplateNode> All => Children.SelectMany(child => child.All).Prepend(this);
 
     public TemplateNode? Find(string path)

@@ -40,7 +40,10 @@ public sealed class TemplatePart
     {
         "at" or "turn" or "scale" or "active" or "move" or "tilt" or "stretch" => true,
         "size" when target.IsRect => true,
-        "alpha" when target.Components.Exists(static part => part.Type.Type.IsAssignableTo(typeof(ITinted)) || part.Type.Type == typeof(CanvasGroup)) => true,
+        "alpha" when target.Components.Exists(HasAlpha) => true,
         _ => target.Components.Exists(part => part.Type.FindMember(property) != null),
     };
+
+    static bool HasAlpha(ComponentPart part) =>
+        part.Type.Type.IsAssignableTo(typeof(ITinted)) || part.Type.Type == typeof(CanvasGroup);
 }

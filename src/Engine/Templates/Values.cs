@@ -25,20 +25,22 @@ public static class Values
         [typeof(Border)] = static text => Numbers(text, 4) is var n ? new Border(n[0], n[1], n[2], n[3]) : default,
     };
 
-    static readonly Dictionary<Type, Func<string, object>> assets = new()
+    static readonly Dictionary<Type, Func<string, object>> loaders = new()
     {
         [typeof(Sprite)] = static name => BundleStore.Content.Sprite(name),
         [typeof(Texture)] = static path => BundleStore.Content.Load<Texture>(AssetPath.Picture(path)),
         [typeof(AudioClip)] = static path => BundleStore.Content.Load<AudioClip>(AssetPath.Sound(path)),
         [typeof(Look)] = static name => BundleStore.Content.Load<Look>(AssetPath.Look(name)),
         [typeof(ParticleEffect)] = static name => BundleStore.Content.Load<ParticleEffect>(AssetPath.Particles(name)),
-        [typeof(AnimationClip[])] = static names => Array.ConvertAll(names.Split(' '), static name => BundleStore.Content.Load<AnimationClip>(AssetPath.Clip(name))),
+        [typeof(AnimationClip[])] = static names => Array.ConvertAll(names.Split(' '), LoadClip),
     };
 
     /// <summary>Whether a text names an asset. For a look it may also be a description, such as "blur 8".</summary>
-    public static bool IsAsset(Type type, string text) => assets.ContainsKey(type) && (type != typeof(Look) || text.Contains('/'));
+    public static bool IsAsset(Type type, string text) => loaders.ContainsKey(type) && (type != typeof(Look) || text.Contains('/'));
 
-    public static object LoadAsset(Type type, string name) => assets[type](name);
+    static AnimationClip LoadClip(string name) => BundleStore.Content.Load<AnimationClip>(AssetPath.Clip(name));
+
+    public static object LoadAsset(Type type, string name) => loaders[type](name);
 
     /// <summary>Reads a value. Throws a <see cref="FormatException"/> that describes the correct format.</summary>
     public static object Read(Type type, string text)

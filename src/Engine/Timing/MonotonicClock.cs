@@ -11,10 +11,16 @@ static partial class MonotonicClock
 {
     const int LinuxBootTime = 7, MacMonotonicRaw = 4;
 
-    public static double Seconds =>
-        OperatingSystem.IsLinux() && Read(LinuxBootTime, out var time) == 0 || OperatingSystem.IsMacOS() && Read(MacMonotonicRaw, out time) == 0
-            ? time.Seconds + time.Nanoseconds * 1e-9
-            : Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+    public static double Seconds
+    {
+        get
+        {
+            int? clock = OperatingSystem.IsLinux() ? LinuxBootTime : OperatingSystem.IsMacOS() ? MacMonotonicRaw : null;
+            return clock is { } id && Read(id, out var time) == 0
+                ? time.Seconds + time.Nanoseconds * 1e-9
+                : Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+        }
+    }
 
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
     private static partial int Read(int clock, out TimeSpec time);

@@ -18,16 +18,15 @@ public static class Time
 
     static double fixedStepTime;
 
-    /// <summary>
-    /// Seconds of game time since the last frame, multiplied by <see cref="TimeScale"/>; 0 while the game is paused.
-    /// </summary>
+    /// <summary>Seconds since the last frame, multiplied by <see cref="TimeScale"/>; 0 while the game is paused.</summary>
     public static float DeltaTime { get; private set; }
 
+    /// <summary>Seconds since the last frame, at most <see cref="MaxDeltaTime"/>. Ignores the time scale.</summary>
     public static float UnscaledDeltaTime { get; private set; }
 
     public static float TimeScale { get; set; } = 1;
 
-    /// <summary>Seconds of game time since the start.</summary>
+    /// <summary>Seconds of game time since the start: the sum of all <see cref="DeltaTime"/>.</summary>
     public static double Now { get; private set; }
 
     /// <summary>Seconds since the start. Ignores the time scale.</summary>

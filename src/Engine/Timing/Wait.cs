@@ -10,7 +10,7 @@ public abstract class Wait
 
     public static Wait Seconds(float seconds) => new Until(Time.Now + seconds, static () => Time.Now);
 
-    /// <summary>Waits for some seconds of real time, which also pass while the game is paused.</summary>
+    /// <summary>Waits for some seconds. Ignores the time scale, so that they also pass while the game is paused.</summary>
     public static Wait RealSeconds(float seconds) => new Until(Time.UnscaledNow + seconds, static () => Time.UnscaledNow);
 
     public static Wait Frames(int frames) => new Until(Time.FrameCount + frames, static () => Time.FrameCount);

@@ -30,6 +30,8 @@ sealed class FontFace
     public bool Has(int letter) => shaper.TryGetNominalGlyph(letter, out _);
 
     /// <summary>Converts a part of a text to glyphs, with the ligatures and kerning of the font.</summary>
+    /// <param name="run">Index of the <see cref="GlyphRun"/> to which the glyphs belong.</param>
+    /// <param name="scale">Size of the letters, relative to the font size of the text.</param>
     public void Shape(ReadOnlySpan<char> text, int start, int length, int run, float scale, List<Glyph> glyphs)
     {
         buffer.ClearContents();
@@ -39,9 +41,9 @@ sealed class FontFace
         shaper.Shape(buffer);
         var letters = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
-        var share = emScale * scale;
+        var factor = emScale * scale;
         for (var i = 0; i < letters.Length; i++)
             glyphs.Add(new((ushort)letters[i].Codepoint, run, (int)letters[i].Cluster,
-                places[i].XAdvance * share, new(places[i].XOffset * share, -places[i].YOffset * share)));
+                places[i].XAdvance * factor, new(places[i].XOffset * factor, -places[i].YOffset * factor)));
     }
 }

@@ -22,13 +22,18 @@ static class LineBalance
     static readonly List<int> breaks = [];
     static readonly List<Solution> solutions = [];
 
+    /// <param name="limit">Maximum width of a line, relative to the font size.</param>
     public static void Apply(ShapedText text, float limit, Span<TextLine> lines)
     {
-        for (int first = 0, next; first < lines.Length; first = next)
+        var first = 0;
+        for (var next = 1; next <= lines.Length; next++)
         {
-            for (next = first + 1; next < lines.Length && lines[next].Start == lines[next - 1].End; next++) ;
+            // Within a paragraph, a line begins where the last one has ended. Between paragraphs, there is a line break.
+            if (next < lines.Length && lines[next].Start == lines[next - 1].End)
+                continue;
             if (next > first + 1)
                 Balance(text, limit, lines[Math.Max(first, next - MaxLines)..next]);
+            first = next;
         }
     }
 
@@ -53,8 +58,12 @@ static class LineBalance
                 var deviation = line.Width / average - 1;
                 var shortCost = to == count - 1 && line.Width < MinLastWidth ? 1 : 0;
                 for (var row = 0; row < lines.Length; row++)
-                    if (table[row * count + from].Cost + deviation * deviation + breakCost + shortCost is var cost && cost < table[(row + 1) * count + to].Cost)
-                        table[(row + 1) * count + to] = new(cost, from, line);
+                {
+                    var cost = table[row * count + from].Cost + deviation * deviation + breakCost + shortCost;
+                    ref var best = ref table[(row + 1) * count + to];
+                    if (cost < best.Cost)
+                        best = new(cost, from, line);
+                }
             }
         }
         if (float.IsInfinity(table[^1].Cost))

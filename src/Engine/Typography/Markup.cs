@@ -23,10 +23,10 @@ sealed class Markup
     /// <summary>Characters with the same style, from <paramref name="Start"/> up to the next piece.</summary>
     public readonly record struct Piece(int Start, TextStyle Style, InlineBox? Box);
 
-    readonly List<OpenTag> open = [];
+    readonly List<OpenTag> openTags = [];
     char[] characters = [];
     int length;
-    float size;
+    float textSize;
 
     public List<Piece> Pieces { get; } = [];
 
@@ -38,8 +38,8 @@ sealed class Markup
         if (characters.Length < text.Length)
             characters = new char[text.Length * 2];
         length = 0;
-        size = fontSize;
-        open.Clear();
+        textSize = fontSize;
+        openTags.Clear();
         Pieces.Clear();
         AddPiece();
         while (text.Length > 0)
@@ -100,7 +100,7 @@ sealed class Markup
         };
         if (isValid)
         {
-            open.Add(new(tag, color, scale, name));
+            openTags.Add(new(tag, color, scale, name));
             AddPiece();
         }
         return isValid;
@@ -108,10 +108,10 @@ sealed class Markup
 
     bool Close(Tag tag)
     {
-        for (var i = open.Count - 1; i >= 0; i--)
-            if (open[i].Tag == tag)
+        for (var i = openTags.Count - 1; i >= 0; i--)
+            if (openTags[i].Tag == tag)
             {
-                open.RemoveAt(i);
+                openTags.RemoveAt(i);
                 AddPiece();
                 return true;
             }
@@ -121,7 +121,7 @@ sealed class Markup
     void AddPiece(InlineBox? box = null)
     {
         var style = TextStyle.Plain;
-        foreach (var tag in open)
+        foreach (var tag in openTags)
             style = tag.Tag switch
             {
                 Tag.Bold => style with { Bold = true },
@@ -139,7 +139,7 @@ sealed class Markup
     {
         if (Attribute(tag, attribute) is not { Length: > 0 } name || TextLayout.FindSprite(Intern(name)) is not { } sprite)
             return false;
-        var height = TryNumber(Attribute(tag, "size="), out var own) ? own / size : SpriteHeight;
+        var height = TryNumber(Attribute(tag, "size="), out var own) ? own / textSize : SpriteHeight;
         AddBox(new(sprite, sprite.Size * (height / sprite.Size.Y)));
         return true;
     }
@@ -152,7 +152,7 @@ sealed class Markup
     {
         if (!TryNumber(Attribute(tag, "width="), out var width) || !TryNumber(Attribute(tag, "height="), out var height))
             return false;
-        var scale = TryNumber(Attribute(tag, "size="), out var own) ? own / size : 1;
+        var scale = TryNumber(Attribute(tag, "size="), out var own) ? own / textSize : 1;
         AddBox(new(null, new(width * scale, height * scale)));
         return true;
     }
@@ -195,7 +195,7 @@ sealed class Markup
     bool TryScale(ReadOnlySpan<char> text, out float scale)
     {
         var isNumber = TryNumber(text.TrimEnd('%'), out scale);
-        scale /= text.EndsWith("%") ? 100 : size;
+        scale /= text.EndsWith("%") ? 100 : textSize;
         return isNumber;
     }
 

@@ -7,12 +7,13 @@ namespace Zoqa.Engine.Typography;
 /// <summary>A line of a text, from one glyph up to another. Measures are relative to the font size.</summary>
 /// <param name="End">Index of the first glyph after the line.</param>
 /// <param name="Scale">Size of the largest letters in the line.</param>
-/// <param name="Dotted">Whether the line ends with an ellipsis, because something was left out.</param>
-readonly record struct TextLine(int Start, int End, float Width, float Scale, bool Dotted = false);
+/// <param name="HasEllipsis">Whether the line ends with an ellipsis, because something was left out.</param>
+readonly record struct TextLine(int Start, int End, float Width, float Scale, bool HasEllipsis = false);
 
 /// <summary>A text, converted to glyphs. Measures are relative to the font size, so that it can be shown in any size.</summary>
 sealed class ShapedText
 {
+    /// <summary>Id of the invisible glyph that stands for a line break.</summary>
     const ushort LineEnd = ushort.MaxValue;
 
     /// <summary>Size of the placeholder for letters without a font, relative to the font size.</summary>
@@ -116,11 +117,11 @@ sealed class ShapedText
     }
 
     /// <summary>Fills a line up to a maximum width and ends it with an ellipsis, which replaces a comma or full stop.</summary>
-    public TextLine Cut(TextLine line, float limit)
+    public TextLine CutOff(TextLine line, float limit)
     {
         glyphs.RemoveRange(Length, glyphs.Count - Length);
-        var dots = HasWideCharacters ? "……" : "…";
-        Shape(dots, 0, dots.Length, runs.Count > 0 ? runs[^1].Style : TextStyle.Plain);
+        var ellipsis = HasWideCharacters ? "……" : "…";
+        Shape(ellipsis, 0, ellipsis.Length, runs.Count > 0 ? runs[^1].Style : TextStyle.Plain);
         foreach (var dot in Glyphs[Length..])
             limit -= dot.Advance;
         var end = line.Start;
@@ -131,7 +132,7 @@ sealed class ShapedText
             width -= glyphs[--end].Advance;
         foreach (var dot in Glyphs[Length..])
             width += dot.Advance;
-        return line with { End = end, Width = width, Dotted = true };
+        return line with { End = end, Width = width, HasEllipsis = true };
     }
 
     /// <summary>Whether a glyph is an inline box.</summary>
@@ -148,16 +149,19 @@ sealed class ShapedText
     /// <inheritdoc cref="LineRules.BreakCost"/>
     public float BreakCostAt(int glyph) => LineRules.BreakCost(Characters, glyphs[glyph].Character);
 
+    /// <summary>Adds a glyph to the measures of a line.</summary>
     /// <param name="width">Width of the line including spaces at its end.</param>
     TextLine AddGlyph(TextLine line, int glyph, ref float width)
     {
         width += glyphs[glyph].Advance;
-        return line with { Width = IsSpace(glyph) ? line.Width : width, Scale = MathF.Max(line.Scale, runs[glyphs[glyph].Run].Height) };
+        var scale = MathF.Max(line.Scale, runs[glyphs[glyph].Run].Height);
+        return line with { Width = IsSpace(glyph) ? line.Width : width, Scale = scale };
     }
 
     /// <summary>Completes a line. An empty one is as high as one with plain letters.</summary>
     static TextLine EndLine(TextLine line, int end) => line with { End = end, Scale = line.Scale > 0 ? line.Scale : 1 };
 
+    /// <summary>Converts a part of a text to glyphs. Adjacent letters from the same font file form a run.</summary>
     void Shape(ReadOnlySpan<char> text, int start, int end, TextStyle style)
     {
         var family = style.Font == null ? font : Fonts.Get(style.Font);

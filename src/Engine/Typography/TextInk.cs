@@ -14,16 +14,17 @@ sealed class TextInk
     static readonly SKTextBlobBuilder builder = new();
 
     readonly record struct Underline(SKRect Area, Color? Color);
-    readonly record struct Picture(Sprite Sprite, SKRect Area);
+    readonly record struct PlacedSprite(Sprite Sprite, SKRect Area);
 
+    /// <summary>The letters, one blob for each of the <see cref="colors"/>. Blobs beyond those are kept to be reused.</summary>
     readonly List<GlyphBlob> blobs = [];
     readonly List<Color?> colors = [];
     readonly List<Underline> underlines = [];
-    readonly List<Picture> pictures = [];
+    readonly List<PlacedSprite> sprites = [];
     Color? color;
     bool isBuilding;
 
-    /// <summary>The area that contains everything except rim and shadow.</summary>
+    /// <summary>The area that contains everything except the rim.</summary>
     public SKRect Bounds { get; private set; }
 
     public bool IsEmpty => Bounds.IsEmpty;
@@ -32,19 +33,21 @@ sealed class TextInk
     {
         colors.Clear();
         underlines.Clear();
-        pictures.Clear();
+        sprites.Clear();
         Bounds = SKRect.Empty;
     }
 
-    /// <summary>Adds adjacent glyphs of the same run. <paramref name="pens"/> are their positions on the baseline.</summary>
+    /// <summary>Adds adjacent glyphs of the same run.</summary>
+    /// <param name="pens">Positions of the glyphs on the baseline.</param>
+    /// <param name="text">The area that all lines take up.</param>
     public void Add(GlyphRun run, ReadOnlySpan<Glyph> glyphs, ReadOnlySpan<Vector2> pens, float size, TextWarp? warp, Rect text)
     {
         var (start, end) = (pens[0], pens[^1].X + glyphs[^1].Advance * size);
-        Cover(new(start.X, start.Y - size * run.Height, end, start.Y), size * run.Height * Overhang);
+        ExtendBounds(new(start.X, start.Y - size * run.Height, end, start.Y), size * run.Height * Overhang);
         if (run.Box is { } box)
         {
             if (box.Picture is { } sprite)
-                pictures.Add(new(sprite, box.Place(start, size)));
+                sprites.Add(new(sprite, box.Place(start, size)));
             return;
         }
         if (isBuilding && color != run.Style.Color)
@@ -78,24 +81,22 @@ sealed class TextInk
     public void Draw(InkBrush brush)
     {
         var canvas = brush.Canvas;
-        var decoration = brush.Decoration;
-        if (decoration.HasShadow)
-            DrawBelow(canvas, brush.Below(decoration.Shadow), decoration.ShadowOffset.X, -decoration.ShadowOffset.Y);
-        if (decoration.HasRim)
+        if (brush.Rim.IsVisible)
         {
-            DrawBelow(canvas, brush.Below(decoration.Rim), 0, OnWholePixels(decoration.RimDrop, canvas.TotalMatrix));
-            DrawBelow(canvas, brush.Below(decoration.Rim), 0, 0);
+            DrawRim(canvas, brush.RimPaint(), RoundToPixels(brush.Rim.Drop, canvas.TotalMatrix));
+            DrawRim(canvas, brush.RimPaint(), 0);
         }
         for (var i = 0; i < colors.Count; i++)
             blobs[i].Draw(canvas, 0, 0, brush.Letters(colors[i]));
         foreach (var line in underlines)
             canvas.DrawRect(line.Area, brush.Letters(line.Color));
-        foreach (var (sprite, area) in pictures)
+        foreach (var (sprite, area) in sprites)
         {
             var place = sprite.Place(new(area.Left, -area.Bottom, area.Width, area.Height));
             var density = place.Width / sprite.Source.Width * canvas.TotalMatrix.MapRadius(1);
             var level = sprite.Texture.For(density, isLasting: true);
-            canvas.DrawImage(level.Image, level.PartOf(sprite.Source), new SKRect(place.X, -place.Top, place.Right, -place.Y), level.Sampling(density), brush.Picture());
+            var target = new SKRect(place.X, -place.Top, place.Right, -place.Y);
+            canvas.DrawImage(level.Image, level.PartOf(sprite.Source), target, level.Sampling(density), brush.Picture());
         }
     }
 
@@ -103,14 +104,15 @@ sealed class TextInk
     /// Rounds the distance between the two rims to whole pixels. Skia rounds the position of unrotated letters, so the distance
     /// would otherwise differ from text to text.
     /// </summary>
-    static float OnWholePixels(float drop, SKMatrix m) => m is { SkewX: 0, ScaleY: > 0 } ? MathF.Round(drop * m.ScaleY) / m.ScaleY : drop;
+    static float RoundToPixels(float drop, SKMatrix m) =>
+        m is { SkewX: 0, ScaleY: > 0 } ? MathF.Round(drop * m.ScaleY) / m.ScaleY : drop;
 
-    void DrawBelow(SKCanvas canvas, SKPaint paint, float x, float y)
+    void DrawRim(SKCanvas canvas, SKPaint paint, float drop)
     {
         for (var i = 0; i < colors.Count; i++)
-            blobs[i].Draw(canvas, x, y, paint);
+            blobs[i].Draw(canvas, 0, drop, paint);
         foreach (var line in underlines)
-            canvas.DrawRect(line.Area.Left + x, line.Area.Top + y, line.Area.Width, line.Area.Height, paint);
+            canvas.DrawRect(line.Area.Left, line.Area.Top + drop, line.Area.Width, line.Area.Height, paint);
     }
 
     void AddStraight(ReadOnlySpan<Glyph> glyphs, ReadOnlySpan<Vector2> pens, float size)
@@ -135,11 +137,11 @@ sealed class TextInk
             foot += new Vector2(offset.X, -offset.Y);
             run.Glyphs[i] = glyphs[i].Id;
             run.Positions[i] = SKRotationScaleMatrix.CreateDegrees(1, -turn, foot.X, foot.Y, half, 0);
-            Cover(new(foot.X - half, foot.Y - size, foot.X + half, foot.Y), size * Overhang);
+            ExtendBounds(new(foot.X - half, foot.Y - size, foot.X + half, foot.Y), size * Overhang);
         }
     }
 
-    void Cover(SKRect area, float margin)
+    void ExtendBounds(SKRect area, float margin)
     {
         area.Inflate(margin, margin);
         Bounds = Bounds.IsEmpty ? area : SKRect.Union(Bounds, area);

@@ -30,9 +30,10 @@ public sealed partial class TextLayout
                 continue;
             if (character >= end || float.IsNaN(pens[i].X))
                 return default;
-            var joined = BoxAt(i);
-            var width = joined.Width / (end - glyphs[i].Character);
-            return joined with { X = joined.X + width * (character - glyphs[i].Character), Width = width };
+            // The glyph may be a ligature of several characters, which then share its width equally.
+            var box = BoxAt(i);
+            var width = box.Width / (end - glyphs[i].Character);
+            return box with { X = box.X + width * (character - glyphs[i].Character), Width = width };
         }
         return default;
     }

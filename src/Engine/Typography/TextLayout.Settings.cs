@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zoqa.Engine.Typography;
 
 // The settings of the text, and which steps of the layout have to be repeated after a change.
@@ -8,16 +6,20 @@ public sealed partial class TextLayout
     /// <summary>The steps before the text can be drawn. If one is repeated, so are all those after it.</summary>
     enum Step { Letters, Lines, Places, Picture, Nothing }
 
+    /// <summary>Distance between the two rims of a letter, relative to the font size.</summary>
+    const float RimDrop = 0.07f;
+
+    /// <summary>The first step that has to be repeated.</summary>
     Step next;
+
     string text = "", font = "";
-    float fontSize = 36, lineSpacing = 1, minSize = 10, maxSize, rimWidth, rimDrop = 0.07f;
+    float fontSize = 36, lineSpacing = 1, minSize = 10, maxSize, rimWidth;
     HorizontalAlign align;
     VerticalAlign verticalAlign;
     Overflow overflow;
-    bool richText = true, bestFit, decorated = true;
+    bool richText = true, bestFit, showRim = true;
     int visibleCharacters = -1;
-    Color rimColor = Color.Clear, shadowColor = Color.Clear;
-    Vector2 shadowOffset;
+    Color rimColor = Color.Clear;
     TextWarp? warp;
     Rect frame;
 
@@ -60,13 +62,7 @@ public sealed partial class TextLayout
 
     public float RimWidth { get => rimWidth; set => Set(ref rimWidth, value, Step.Picture); }
 
-    public float RimDrop { get => rimDrop; set => Set(ref rimDrop, value, Step.Picture); }
-
-    public Color ShadowColor { get => shadowColor; set => Set(ref shadowColor, value, Step.Picture); }
-
-    public Vector2 ShadowOffset { get => shadowOffset; set => Set(ref shadowOffset, value, Step.Picture); }
-
-    public bool Decorated { get => decorated; set => Set(ref decorated, value, Step.Picture); }
+    public bool ShowRim { get => showRim; set => Set(ref showRim, value, Step.Picture); }
 
     /// <summary>The rectangle for the text. If its width or height is 0, the text is aligned to that point.</summary>
     public Rect Frame
@@ -81,8 +77,8 @@ public sealed partial class TextLayout
         }
     }
 
-    TextDecoration Decoration => decorated
-        ? new(rimColor, size * (rimWidth > 0 ? rimWidth : shaped.HasWideCharacters ? 0.16f : 0.2f), size * rimDrop, shadowColor, shadowOffset)
+    TextRim Rim => showRim
+        ? new(rimColor, size * (rimWidth > 0 ? rimWidth : shaped.HasWideCharacters ? 0.16f : 0.2f), size * RimDrop)
         : default;
 
     void Set<T>(ref T field, T value, Step from)

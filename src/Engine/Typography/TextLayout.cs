@@ -33,14 +33,20 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
 
     readonly ShapedText shaped = new();
     readonly List<TextLine> lines = [], trial = [];
+
+    /// <summary>Position of each glyph on the baseline, with y pointing down. NaN if it was cut off.</summary>
     readonly List<Vector2> pens = [];
+
     readonly TextInk ink = new();
     readonly TextPicture picture = new();
+
+    /// <summary>Font size that is used. It differs from <see cref="FontSize"/> if <see cref="BestFit"/> has changed it.</summary>
     float size;
+
     Rect covered;
 
     /// <summary>Colour of links, unless a tag within the link sets another. Links are also underlined.</summary>
-    public static Color LinkColor { get; set; } = Color.Parse("#24599E");
+    public static readonly Color LinkColor = Color.Parse("#24599E");
 
     /// <summary>Finds the sprite that a tag names; returns null if there is none. Set by the game.</summary>
     public static Func<string, Sprite?> FindSprite { get; set; } = static _ => null;
@@ -77,14 +83,14 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         }
     }
 
-    /// <summary>The area that contains all letters with their rims and shadows.</summary>
+    /// <summary>The area that contains all letters with their rims.</summary>
     public Rect Extent
     {
         get
         {
             Prepare(Step.Picture);
             var area = ink.Bounds;
-            return ink.IsEmpty ? default : new Rect(area.Left, -area.Bottom, area.Width, area.Height).Grow(Decoration.Reach);
+            return ink.IsEmpty ? default : new Rect(area.Left, -area.Bottom, area.Width, area.Height).Grow(Rim.Reach);
         }
     }
 
@@ -96,7 +102,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         var canvas = painter.Canvas;
         canvas.Save();
         canvas.Scale(1, -1);
-        picture.Draw(ink, new(canvas, painter, color, Decoration, LetterArea, LineHeight * lineSpacing * size, Filtered: true));
+        picture.Draw(ink, new(canvas, painter, color, Rim, LetterArea, LineHeight * lineSpacing * size, Filtered: true));
         canvas.Restore();
     }
 
@@ -116,6 +122,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         }
     }
 
+    /// <summary>Does all outstanding steps before the wanted one.</summary>
     void Prepare(Step wanted)
     {
         if (next == Step.Letters)
@@ -154,7 +161,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         }
         lines.RemoveRange(count, lines.Count - count);
         if (overflow == Overflow.Ellipsis)
-            lines[^1] = shaped.Cut(lines[^1], LimitAt(size));
+            lines[^1] = shaped.CutOff(lines[^1], LimitAt(size));
     }
 
     float BestSize()
@@ -201,6 +208,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
 
     float HeightOf(TextLine line, int index) => LineHeight * line.Scale * (index > 0 ? lineSpacing : 1);
 
+    /// <summary>Positions all lines in the frame.</summary>
     void Place()
     {
         var left = align switch { HorizontalAlign.Left => 0, HorizontalAlign.Center => 0.5f, _ => 1 };
@@ -217,7 +225,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
             y += HeightOf(line, i) * size;
             var x = covered.X + (width - line.Width * size) * left;
             var pen = Place(line.Start, line.End, new(x, y - (LineHeight - CapHeight) / 2 * line.Scale * size));
-            if (line.Dotted)
+            if (line.HasEllipsis)
                 Place(shaped.Length, shaped.Glyphs.Length, pen);
         }
         ink.Finish();

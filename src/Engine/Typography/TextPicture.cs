@@ -46,7 +46,7 @@ sealed class TextPicture
         if (!isStill)
             brush.Painter.DrawAgain();
         var letters = brush.Letters();
-        var isSolid = letters.Color.Alpha == 255 || brush.Decoration is { HasRim: false, HasShadow: false };
+        var isSolid = letters.Color.Alpha == 255 || !brush.Rim.IsVisible;
         if (isStill && isSolid || !Prepare(ink, brush, shape.Scale, letters.Shader != null))
             ink.Draw(brush);
         else
@@ -68,6 +68,7 @@ sealed class TextPicture
         return isStill;
     }
 
+    /// <summary>Draws the cached image. Aligns it to whole pixels if it is neither scaled nor rotated.</summary>
     void Show(InkBrush brush, SKMatrix m, Shape shape)
     {
         if (shape.IsCloseTo(new(resolution, 0, 0, resolution)))
@@ -87,7 +88,7 @@ sealed class TextPicture
         resolution = Screen.UnitPixels;
         while (scale > resolution * MaxStretch)
             resolution *= 2;
-        var pixels = PixelsOf(ink.Bounds, brush.Decoration.Reach);
+        var pixels = PixelsOf(ink.Bounds, brush.Rim.Reach);
         if (pixels.Width > MaxPixels || pixels.Height > MaxPixels)
             return false;
         area = SKRect.Create(pixels.Left / resolution, pixels.Top / resolution, pixels.Width / resolution, pixels.Height / resolution);

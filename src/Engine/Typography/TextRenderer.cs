@@ -26,7 +26,7 @@ public sealed class TextRenderer : Renderer, ITinted
 
     public VerticalAlign VerticalAlign { get => layout.VerticalAlign; set => layout.VerticalAlign = value; }
 
-    /// <summary>Colour of the thick rim around the letters; clear for none.</summary>
+    /// <summary>Colour of the rim, a thick outline behind the letters; transparent for none.</summary>
     public Color RimColor { get => layout.RimColor; set => layout.RimColor = value; }
 
     public Color Color { get => color; set => Change(ref color, value); }

@@ -4,7 +4,7 @@ using Zoqa.Engine.Drawing;
 namespace Zoqa.Engine.UI;
 
 /// <summary>
-/// Everything that a canvas, or a part of it, shows, as a flat list. The list is only rebuilt when the tree has changed.
+/// A flat list of everything that a canvas, or a part of it, shows. The list is only rebuilt when the tree has changed.
 /// </summary>
 sealed class CanvasContent(Component root)
 {
@@ -81,9 +81,9 @@ sealed class CanvasContent(Component root)
         version = root.GameObject.World.HierarchyVersion;
         steps.Clear();
         OpenParents(root.Transform.Parent);
-        var around = steps.Count;
+        var parentSteps = steps.Count;
         Add(root.GameObject);
-        Close(0, around);
+        Close(0, parentSteps);
     }
 
     /// <summary>
@@ -97,6 +97,7 @@ sealed class CanvasContent(Component root)
         Open(at.GameObject, true);
     }
 
+    /// <summary>Adds the graphics of an object and of everything below it, within the scopes that the object defines.</summary>
     void Add(GameObject gameObject)
     {
         var mask = gameObject.GetComponent<Mask>() is { IsActiveAndEnabled: true } found ? found : null;
@@ -147,6 +148,8 @@ sealed class CanvasContent(Component root)
                 steps.Add(new(graphic, shown, null, 0));
     }
 
+    /// <summary>Opens the scopes that an object defines.</summary>
+    /// <param name="includesOwner">Whether to open those that include the object's own graphics, or the others.</param>
     void Open(GameObject gameObject, bool includesOwner)
     {
         for (var i = 0; i < gameObject.Components.Count; i++)

@@ -67,8 +67,16 @@ public class Image : Graphic, ILayoutElement
     protected internal override bool Hit(Vector2 point) =>
         base.Hit(point) && (AlphaHitThreshold <= 0 || sprite == null || AlphaAt(sprite, point) >= AlphaHitThreshold);
 
-    internal override Rect Solid => Color.A >= 1 && fillAmount >= 1 && mode != SpriteMode.Tiled && (overrideSprite ?? sprite) is { } shown
-        ? mode == SpriteMode.Simple || shown.Border == default ? shown.SolidIn(AreaOf(shown)) : shown.SolidInSlices(AreaOf(shown)) : default;
+    internal override Rect Solid
+    {
+        get
+        {
+            if (Color.A < 1 || fillAmount < 1 || mode == SpriteMode.Tiled || (overrideSprite ?? sprite) is not { } shown)
+                return default;
+            var area = AreaOf(shown);
+            return mode == SpriteMode.Simple || shown.Border == default ? shown.SolidIn(area) : shown.SolidInSlices(area);
+        }
+    }
 
     protected internal override void Draw(Painter painter)
     {
@@ -86,6 +94,7 @@ public class Image : Graphic, ILayoutElement
 
     bool HasBorder => mode == SpriteMode.Sliced && sprite!.Border != default;
 
+    /// <summary>The area that a sprite fills, in local coordinates.</summary>
     Rect AreaOf(Sprite shown)
     {
         var area = Bounds;
@@ -125,6 +134,7 @@ public class Image : Graphic, ILayoutElement
         canvas.ClipPath(sector, antialias: true);
     }
 
+    /// <summary>Opacity of a sprite at a point in local coordinates, from 0 to 1.</summary>
     unsafe float AlphaAt(Sprite shown, Vector2 point)
     {
         var place = shown.Place(AreaOf(shown));
@@ -134,7 +144,7 @@ public class Image : Graphic, ILayoutElement
         byte alpha;
         var pixel = new SKImageInfo(1, 1, SKColorType.Alpha8);
         var (x, y) = (shown.Source.Left + relative.X * shown.Source.Width, shown.Source.Top + (1 - relative.Y) * shown.Source.Height);
-        var picture = shown.Texture.Level;
-        return picture.Image.ReadPixels(pixel, (nint)(&alpha), 1, (int)(x * picture.Scale), (int)(y * picture.Scale)) ? alpha / 255f : 1;
+        var level = shown.Texture.Level;
+        return level.Image.ReadPixels(pixel, (nint)(&alpha), 1, (int)(x * level.Scale), (int)(y * level.Scale)) ? alpha / 255f : 1;
     }
 }

@@ -42,6 +42,8 @@ public sealed class Mask : Component, ICanvasScope
 
     bool ICanvasScope.AllowsHit(Vector3 world) => Shape?.Hit(Transform.LocalPoint(world)) ?? true;
 
+    /// <summary>Keeps or removes what has been drawn where the graphic is opaque.</summary>
+    /// <param name="how">Either <see cref="keep"/> or <see cref="remove"/>.</param>
     void Cut(Painter painter, SKPaint how)
     {
         if (Shape == null)

@@ -3,7 +3,7 @@ using Zoqa.Engine.Drawing;
 namespace Zoqa.Engine.UI;
 
 /// <summary>
-/// Aligns its object, with everything below it, to whole pixels, so that a list stays sharp while it is scrolled.
+/// Aligns its object and everything below it to whole pixels, so that a list stays sharp while it is scrolled.
 /// </summary>
 sealed class PixelSnap : Component, ICanvasScope
 {

@@ -4,7 +4,7 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Shows a texture, or a part of it. For pictures that are created while the game runs.</summary>
+/// <summary>Shows a texture, or a part of it. Used for pictures that are created while the game runs.</summary>
 public sealed class RawImage : Graphic
 {
     Texture? texture;
@@ -20,12 +20,6 @@ public sealed class RawImage : Graphic
     public Rect UvRect { get => uvRect; set => Change(ref uvRect, value); }
 
     protected internal override Texture? Source => texture;
-
-    public void SetNativeSize()
-    {
-        if (texture != null)
-            RectTransform.SetSize(new System.Numerics.Vector2(texture.Width, texture.Height) * uvRect.Size);
-    }
 
     protected internal override void Draw(Painter painter)
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Typography;
 
@@ -43,23 +42,14 @@ public class Text : Graphic, ILayoutElement
     /// <summary>Number of characters that are shown, not counting tags; -1 for all.</summary>
     public int VisibleCharacters { get => layout.VisibleCharacters; set => layout.VisibleCharacters = value; }
 
-    /// <summary>Colour of the thick outline behind the letters; transparent for none.</summary>
+    /// <summary>Colour of the rim, a thick outline behind the letters; transparent for none.</summary>
     public Color RimColor { get => layout.RimColor; set => layout.RimColor = value; }
 
-    /// <summary>Width of the outline, relative to the font size; 0 for a default that depends on the script.</summary>
+    /// <summary>Width of the rim, relative to the font size; 0 for a default that depends on the script.</summary>
     public float RimWidth { get => layout.RimWidth; set => layout.RimWidth = value; }
 
-    /// <summary>
-    /// Distance by which the outline is drawn a second time further down, relative to the font size; 0 for a plain outline.
-    /// </summary>
-    public float RimDrop { get => layout.RimDrop; set => layout.RimDrop = value; }
-
-    public Color ShadowColor { get => layout.ShadowColor; set => layout.ShadowColor = value; }
-
-    public Vector2 ShadowOffset { get => layout.ShadowOffset; set => layout.ShadowOffset = value; }
-
-    /// <summary>Whether outline and shadow are drawn.</summary>
-    public bool Decorated { get => layout.Decorated; set => layout.Decorated = value; }
+    /// <summary>Whether the rim is drawn.</summary>
+    public bool ShowRim { get => layout.ShowRim; set => layout.ShowRim = value; }
 
     [Runtime]
     public TextWarp? Warp { get => layout.Warp; set => layout.Warp = value; }

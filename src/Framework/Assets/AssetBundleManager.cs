@@ -19,9 +19,6 @@ public static class AssetBundleManager
     /// </summary>
     static readonly TimeSpan unusedAssetLifetime = TimeSpan.FromMinutes(2);
 
-    /// <summary>Number of additional bytes at the start of a disguised bundle.</summary>
-    const int DisguiseLength = 512;
-
     static readonly Dictionary<string, LoadedAssetBundle> loaded = new(StringComparer.OrdinalIgnoreCase);
     static readonly Dictionary<string, Task<LoadedAssetBundle?>> opening = new(StringComparer.OrdinalIgnoreCase);
     static readonly List<LoadedAssetBundle> unused = [];
@@ -59,7 +56,7 @@ public static class AssetBundleManager
     {
         if (GetLoadedAssetBundle(name) is not { Dependencies: not null } bundle)
         {
-            var dependencies = Task.WhenAll((AssetBundleManifestObject?.AllDependenciesOf(name) ?? []).Select(Open));
+            var dependencies = Task.WhenAll(DependenciesOf(name).Select(Open));
             bundle = await Open(name);
             if (bundle == null)
                 return null;
@@ -76,7 +73,7 @@ public static class AssetBundleManager
     /// </summary>
     public static void OpenNow(string name)
     {
-        foreach (var dependency in AssetBundleManifestObject?.AllDependenciesOf(name) ?? [])
+        foreach (var dependency in DependenciesOf(name))
             Opened(dependency, BundleStore.Content.Open(dependency));
         _ = Opened(name, BundleStore.Content.Open(name))?.m_AssetBundle.MainAsset;
     }
@@ -85,8 +82,11 @@ public static class AssetBundleManager
     public static string RemapVariantName(string path)
     {
         foreach (var variant in ActiveVariants)
-            if (Path.ChangeExtension(path, variant + Path.GetExtension(path)) is var other && AssetBundleManifestObject?.Find(AssetPath.Bundle(other)) != null)
-                return other;
+        {
+            var variantPath = Path.ChangeExtension(path, variant + Path.GetExtension(path));
+            if (AssetBundleManifestObject?.Find(AssetPath.Bundle(variantPath)) != null)
+                return variantPath;
+        }
         return path;
     }
 
@@ -145,7 +145,9 @@ public static class AssetBundleManager
     /// <returns>Names of the closed bundles.</returns>
     public static IReadOnlyList<string> UnloadAllExcept(IEnumerable<string> names)
     {
-        var kept = names.SelectMany(static name => (AssetBundleManifestObject?.AllDependenciesOf(name) ?? []).Append(name)).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var kept = names
+            .SelectMany(static name => DependenciesOf(name).Append(name))
+            .ToHashSet(StringComparer.OrdinalIgnoreCase);
         List<string> closed = [.. loaded.Keys.Where(name => !kept.Contains(name))];
         closed.ForEach(ForceUnloadAssetBundle);
         FreeTextures();
@@ -177,20 +179,36 @@ public static class AssetBundleManager
     /// </summary>
     internal static void Update(float elapsed)
     {
-        var open = loaded.Count;
-        for (var i = unused.Count - 1; i >= 0 && opening.Count == 0; i--)
-            if ((unused[i].m_retrieveStartTime -= elapsed) <= 0)
-                Close(unused[i]);
-        var isCheckDue = (secondsSinceCheck += elapsed) >= AssetUnloadinterval;
-        if (isCheckDue)
-        {
-            secondsSinceCheck = 0;
-            if (!BundleStore.Content.IsDeterministic)
-                World.Current.ShrinkTextures();
-        }
-        if (loaded.Count < open | (isCheckDue && BundleStore.Content.ReleaseUnused(unusedAssetLifetime)))
+        var hasClosedBundles = opening.Count == 0 && CloseExpired(elapsed);
+        secondsSinceCheck += elapsed;
+        var hasReleasedAssets = secondsSinceCheck >= AssetUnloadinterval && ReleaseUnusedAssets();
+        if (hasClosedBundles || hasReleasedAssets)
             FreeTextures();
     }
+
+    /// <returns>Whether a bundle has been closed.</returns>
+    static bool CloseExpired(float elapsed)
+    {
+        var countBefore = loaded.Count;
+        for (var i = unused.Count - 1; i >= 0; i--)
+        {
+            unused[i].m_retrieveStartTime -= elapsed;
+            if (unused[i].m_retrieveStartTime <= 0)
+                Close(unused[i]);
+        }
+        return loaded.Count < countBefore;
+    }
+
+    /// <returns>Whether an asset has been removed from memory.</returns>
+    static bool ReleaseUnusedAssets()
+    {
+        secondsSinceCheck = 0;
+        if (!BundleStore.Content.IsDeterministic)
+            World.Current.ShrinkTextures();
+        return BundleStore.Content.ReleaseUnused(unusedAssetLifetime);
+    }
+
+    static IReadOnlyList<string> DependenciesOf(string name) => AssetBundleManifestObject?.AllDependenciesOf(name) ?? [];
 
     /// <summary>Opens a bundle without its dependencies. Simultaneous requests share one task.</summary>
     static Task<LoadedAssetBundle?> Open(string name)
@@ -224,19 +242,19 @@ public static class AssetBundleManager
         return GetLoadedAssetBundle(name);
     }
 
-    /// <summary>Opens the file of a bundle, whether it is disguised or not.</summary>
+    /// <summary>Opens the file of a bundle, whether it is obfuscated or not.</summary>
     public static BundleFile FileAt(BundleAssetInfo place) => place switch
     {
         { LocalPath: "" } => throw new FileNotFoundException("no list of files has it"),
         { IsEncrypAB: false } => BundleFile.Open(place.LocalPath),
         _ when place.BundleName.StartsWith("data/", StringComparison.Ordinal) =>
             BundleFile.Open(EncryptedFileStore.DecryptBytes(File.ReadAllBytes(place.LocalPath), place.RandomSeed)),
-        _ => BundleFile.Open(place.LocalPath, DisguiseLength),
+        _ => BundleFile.Open(place.LocalPath, AppSetting.BundleOffset),
     };
 
     static DebugProviderInfo Describe(LoadedAssetBundle bundle)
     {
-        var needs = AssetBundleManifestObject?.AllDependenciesOf(bundle.m_assetBundleName) ?? [];
+        var needs = DependenciesOf(bundle.m_assetBundleName);
         return new()
         {
             BundleName = bundle.m_assetBundleName,

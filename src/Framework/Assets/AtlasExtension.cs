@@ -57,6 +57,9 @@ public static class AtlasExtension
         return sprite;
     }
 
-    static Sprite? Read(string name, string uiAtlas) =>
-        BundleStore.Content.Open(AssetPath.Bundle(AssetPath.Atlas(uiAtlas))) == null ? null : BundleStore.Content.Sprite($"{uiAtlas}/{name}");
+    static Sprite? Read(string name, string uiAtlas)
+    {
+        var bundle = BundleStore.Content.Open(AssetPath.Bundle(AssetPath.Atlas(uiAtlas)));
+        return bundle == null ? null : BundleStore.Content.Sprite($"{uiAtlas}/{name}");
+    }
 }

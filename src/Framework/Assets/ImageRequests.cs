@@ -21,9 +21,12 @@ public static class ImageRequests
         (target as Image)?.IsPicture = true;
         var request = new object();
         latest.AddOrUpdate(target, request);
-        var before = ShownBy(target);
+        var imageBefore = ShownBy(target);
         var loaded = await load();
-        if (target.Exists() && latest.TryGetValue(target, out var now) && now == request && ShownBy(target) == before)
+        if (!target.Exists())
+            return;
+        var isLatestRequest = latest.TryGetValue(target, out var latestRequest) && latestRequest == request;
+        if (isLatestRequest && ShownBy(target) == imageBefore)
             show(loaded);
     }
 

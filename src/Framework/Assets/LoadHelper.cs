@@ -41,12 +41,17 @@ public static class LoadHelper
 
     /// <inheritdoc cref="LoadSprite"/>
     /// <param name="assetBundleName">Full path with its extension.</param>
-    public static Task<Sprite?> LoadSpriteForAll(string assetBundleName) => Module.GetOrCreate(AssetBundleManager.RemapVariantName(assetBundleName), async () =>
-        await Module.LoadAsset<Texture>(assetBundleName) is { } texture ? new Sprite(texture) { Pivot = default } : null);
+    public static Task<Sprite?> LoadSpriteForAll(string assetBundleName)
+    {
+        return Module.GetOrCreate(AssetBundleManager.RemapVariantName(assetBundleName), Load);
+
+        async Task<Sprite?> Load() =>
+            await Module.LoadAsset<Texture>(assetBundleName) is { } texture ? new Sprite(texture) { Pivot = default } : null;
+    }
 
     /// <summary>Copies a sprite of an atlas to a new texture.</summary>
-    public static Task<Texture?> LoadTexture2DForAtlas(string uiAtlas, string spriteName) => Module.GetOrCreate($"{uiAtlas}/{spriteName}", async () =>
-        (await Module.LoadSpriteAtlas(uiAtlas))?.Find(spriteName)?.CutOut());
+    public static Task<Texture?> LoadTexture2DForAtlas(string uiAtlas, string spriteName) =>
+        Module.GetOrCreate($"{uiAtlas}/{spriteName}", async () => (await Module.LoadSpriteAtlas(uiAtlas))?.Find(spriteName)?.CutOut());
 
     /// <summary>Loads a look that several objects can share, such as "words/gold".</summary>
     public static Task<Look?> LoadMaterial(string name) => Module.LoadAsset<Look>(AssetPath.Look(name));
@@ -60,7 +65,8 @@ public static class LoadHelper
         Module.LoadAsset<T>(assetBundleName, assetName);
 
     /// <inheritdoc cref="LoadAsset{T}(string, string?)"/>
-    public static void LoadAsset<T>(string assetBundleName, Action<int, T?>? CallBack, Action<int>? LoadTakId = null, string? assetName = null) where T : class =>
+    public static void LoadAsset<T>(
+        string assetBundleName, Action<int, T?>? CallBack, Action<int>? LoadTakId = null, string? assetName = null) where T : class =>
         Load(() => LoadAsset<T>(assetBundleName, assetName), CallBack, LoadTakId);
 
     /// <inheritdoc cref="AssetbundleModule.LoadScene"/>
@@ -68,7 +74,12 @@ public static class LoadHelper
         Module.LoadScene(sceneName, isAdditive, cbProgress);
 
     /// <inheritdoc cref="AssetbundleModule.LoadScene"/>
-    public static void LoadScene(string sceneName, Action<int>? CallBack, Action<int>? LoadTakId = null, bool isAdditive = false, Action<float>? cbProgress = null) =>
+    public static void LoadScene(
+        string sceneName,
+        Action<int>? CallBack,
+        Action<int>? LoadTakId = null,
+        bool isAdditive = false,
+        Action<float>? cbProgress = null) =>
         Load(() => Module.LoadScene(sceneName, isAdditive, cbProgress), (id, _) => CallBack?.Invoke(id), LoadTakId);
 
     static void Load<T>(Func<Task<T>> load, Action<int, T>? callBack, Action<int>? takeId)

@@ -43,7 +43,8 @@ public static class ResLoadHelper
     public static void LoadMaterial(string name, LoadAssetCompleteHandler? onComplete = null, params object[] args) =>
         LoadAsset(AssetPath.Look(name), onComplete, args);
 
-    public static void LoadScene(string sceneName, LoadAssetCompleteHandler? onComplete = null, bool isAdditive = false, Action<float>? onProgress = null) =>
+    public static void LoadScene(
+        string sceneName, LoadAssetCompleteHandler? onComplete = null, bool isAdditive = false, Action<float>? onProgress = null) =>
         Resources?.LoadScene(sceneName, onComplete, isAdditive, onProgress);
 
     public static void LoadSpriteAtlas(string uiAtlasName, Action<SpriteAtlas?>? callback) =>

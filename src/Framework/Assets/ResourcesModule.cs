@@ -46,7 +46,8 @@ public sealed class ResourcesModule : GameFrameModule
     }
 
     /// <summary>Loads a scene, which replaces the current one or is added to it. The handler receives null.</summary>
-    public void LoadScene(string scenePath, LoadAssetCompleteHandler? onComplete = null, bool isAdditive = false, Action<float>? onProgress = null) =>
+    public void LoadScene(
+        string scenePath, LoadAssetCompleteHandler? onComplete = null, bool isAdditive = false, Action<float>? onProgress = null) =>
         AssetBundleManager.LoadLevelAsync(scenePath, isAdditive, onProgress).Answer(_ => onComplete?.Invoke(null));
 
     /// <summary>Releases a bundle for one caller. Some time after the last one has released it, it is closed.</summary>
@@ -117,7 +118,8 @@ public sealed class ResourcesModule : GameFrameModule
     ResourcesInfo Request(string bundleName)
     {
         bundleName = bundleName.ToLowerInvariant();
-        if (!bundles.TryGetValue(bundleName, out var info) || info is { isReady: true, MyAssetBundle: null })
+        var hasFailed = bundles.TryGetValue(bundleName, out var info) && info is { isReady: true, MyAssetBundle: null };
+        if (info == null || hasFailed)
             return bundles[bundleName] = new(bundleName);
         info.refCount++;
         return info;

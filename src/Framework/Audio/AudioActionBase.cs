@@ -71,7 +71,16 @@ public abstract class AudioActionBase(AudioCompositeBase node, GameObject root, 
     }
 
     /// <summary>Position of the object on the screen, from -1 (left) to 1 (right).</summary>
-    float Side => Camera.Main is { } eye ? Math.Clamp(2 * eye.WorldToScreen(root.Transform.Position).X / Screen.Width - 1, -1, 1) : 0;
+    float Pan
+    {
+        get
+        {
+            if (Camera.Main is not { } camera)
+                return 0;
+            var x = camera.WorldToScreen(root.Transform.Position).X;
+            return Math.Clamp(2 * x / Screen.Width - 1, -1, 1);
+        }
+    }
 
     IEnumerator Life()
     {
@@ -93,7 +102,7 @@ public abstract class AudioActionBase(AudioCompositeBase node, GameObject root, 
         Source.Volume = StartVolume;
         Source.Loop = IsLoop;
         Source.Position = StartTime;
-        Source.Pan = data!.Atype == (int)AudioMode.A2D ? 0 : Side;
+        Source.Pan = data!.Atype == (int)AudioMode.A2D ? 0 : Pan;
         Source.Play();
         MsgDispatcher.SendMessage(GlobalEventType.AudioPlayStart, guid);
     }

@@ -8,7 +8,11 @@ public sealed class AudioControl : ControlBase<AudioControl>
     /// <summary>Number of the sound for all buttons, in the table of sounds.</summary>
     public const int Click = 1009;
 
-    const float CoolDown = 0.2f, Inaudible = 0.01f;
+    /// <summary>Default number of seconds until a sound can be played again.</summary>
+    const float CoolDown = 0.2f;
+
+    /// <summary>Volume up to which sounds are not played at all.</summary>
+    const float Inaudible = 0.01f;
 
     /// <summary>Number of times that a tune is played before the next one follows.</summary>
     const int PlaysPerTune = 2;
@@ -58,14 +62,19 @@ public sealed class AudioControl : ControlBase<AudioControl>
     public bool PlayAudio(int audioId, out int guid, float cdTime = CoolDown, GameObject? from = null)
     {
         guid = -1;
-        if (AudioManager.Instance.GetAudioData(audioId) is not { } audio || (audio.VoiceType == VoiceType.Sound && GlobalData.SoundGameVolume <= Inaudible))
+        if (AudioManager.Instance.GetAudioData(audioId) is not { } audio)
+            return false;
+        if (audio.VoiceType == VoiceType.Sound && GlobalData.SoundGameVolume <= Inaudible)
             return false;
         if (!coolDowns.TryGetValue(audioId, out var coolDown))
             coolDowns.Add(audioId, coolDown = new(cdTime));
         if (!coolDown.IsCanPlay())
             return false;
         coolDown.ResetCD();
-        guid = (from == null ? UIAudioManager.Instance.Play(AudioCompositeType.Parallel, audioId) : SceneAudioManager.Instance.Play(from, audioId))![0];
+        var guids = from == null
+            ? UIAudioManager.Instance.Play(AudioCompositeType.Parallel, audioId)
+            : SceneAudioManager.Instance.Play(from, audioId);
+        guid = guids![0];
         return true;
     }
 
@@ -93,7 +102,11 @@ public sealed class AudioControl : ControlBase<AudioControl>
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (Tunes.Length < 2 || AudioMonoCtl.I.PlayingLength is not (> 0 and var length) || (secondsPlayed += realElapsed) < length * PlaysPerTune)
+        var length = AudioMonoCtl.I.PlayingLength;
+        if (Tunes.Length < 2 || length <= 0)
+            return;
+        secondsPlayed += realElapsed;
+        if (secondsPlayed < length * PlaysPerTune)
             return;
         tuneIndex = (tuneIndex + 1) % Tunes.Length;
         secondsPlayed = 0;

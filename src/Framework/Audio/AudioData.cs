@@ -5,7 +5,11 @@ public sealed class AudioData : BaseConfig
 {
     public int id;
     public VoiceType VoiceType = VoiceType.Sound;
+
+    /// <summary>An <see cref="AudioMode"/>.</summary>
     public int Atype = (int)AudioMode.A2D;
+
+    /// <summary>An <see cref="AudioActionType"/>.</summary>
     public int Ptype = (int)AudioActionType.Once;
 
     /// <summary>Start and end of the part that is played, in seconds. An end of 0 stands for the end of the clip.</summary>

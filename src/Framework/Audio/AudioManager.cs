@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.Engine.Assets;
 
 namespace GameFrame;
 
@@ -48,11 +49,13 @@ public sealed class AudioManager : Component
         Audio.EffectsVolume = GlobalData.SoundGameVolume;
         foreach (var sound in sounds.Values)
             if (sound.ResPath.StartsWith(OnceFolder, StringComparison.OrdinalIgnoreCase))
-                LoadHelper.LoadSound(sound.ResPath).Answer(static clip =>
-                {
-                    if (clip != null)
-                        Audio.Preload(clip);
-                });
+                LoadHelper.LoadSound(sound.ResPath).Answer(Preload);
+
+        static void Preload(AudioClip? clip)
+        {
+            if (clip != null)
+                Audio.Preload(clip);
+        }
     }
 
     public AudioData? GetAudioData(int id) => sounds.GetValueOrDefault(id);

@@ -18,13 +18,15 @@ public sealed class AIChat : IDisposable
     /// <param name="onAnswer">Called with the answer in a later frame, unless the conversation has been closed by then.</param>
     public async void Ask(string question, Action<string> onAnswer)
     {
-        if (!Uri.TryCreate(AppInfoManager.GetOnlineConfigParams("chat"), UriKind.Absolute, out var service) || service.Scheme is not ("https" or "http"))
+        var address = AppInfoManager.GetOnlineConfigParams("chat");
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var service) || service.Scheme is not ("https" or "http"))
             return;
         messages.Add(new("user", question));
         var bytes = await HttpManager.SendBytes(service, new AIPostData(messages), MaxAnswerBytes, timeout, cancellation.Token, []);
         if (cancellation.IsCancellationRequested)
             return;
-        if (Json.ToObject<AIRespondData>(Encoding.UTF8.GetString(bytes ?? [])) is { choices: [{ message: { } answer }, ..] })
+        var response = Json.ToObject<AIRespondData>(Encoding.UTF8.GetString(bytes ?? []));
+        if (response is { choices: [{ message: { } answer }, ..] })
         {
             messages.Add(answer);
             onAnswer(answer.content);

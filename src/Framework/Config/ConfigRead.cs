@@ -24,8 +24,11 @@ public static class ConfigRead
     {
         var read = new Action<Dictionary<int, BaseConfig>>(readConfig).Method.GetGenericMethodDefinition();
         foreach (var field in tables.GetType().GetFields())
-            if (field.FieldType is { IsGenericType: true, GenericTypeArguments: [_, var row] arguments } && row.IsSubclassOf(typeof(BaseConfig)))
-                read.MakeGenericMethod(arguments).Invoke(null, [field.GetValue(tables)]);
+        {
+            var typeArguments = field.FieldType.GenericTypeArguments;
+            if (typeArguments is [_, var row] && row.IsSubclassOf(typeof(BaseConfig)))
+                read.MakeGenericMethod(typeArguments).Invoke(null, [field.GetValue(tables)]);
+        }
     }
 
     /// <summary>Replaces all rows with those of the table named after T.</summary>
@@ -62,7 +65,8 @@ public static class ConfigRead
         if (Find(typeof(T).Name) is not { } table)
             return null;
         var rows = new Dictionary<string, string>();
-        foreach (var row in Utility.Converter.GetStringFromBytes(table.Bytes).Split('^')[..^1].Where(static row => row.Trim() != ""))
+        var texts = Utility.Converter.GetStringFromBytes(table.Bytes).Split('^')[..^1];
+        foreach (var row in texts.Where(static text => text.Trim() != ""))
         {
             var key = row.Split(':', 2) is [_, var values] ? values.Split(',')[0].Trim().Trim('"') : "";
             if (key == "")
@@ -147,7 +151,8 @@ public static class ConfigRead
     }
 
     /// <param name="table">Name of the table in the log, if it is not named after T.</param>
-    internal static void AddRows<TKey, T>(Dictionary<TKey, T> target, List<T> rows, string? table = null) where TKey : notnull where T : BaseConfig
+    internal static void AddRows<TKey, T>(Dictionary<TKey, T> target, List<T> rows, string? table = null)
+        where TKey : notnull where T : BaseConfig
     {
         foreach (var row in rows)
             if (!target.TryAdd((TKey)row.UniqueID, row))

@@ -6,8 +6,12 @@ namespace GameFrame;
 /// <param name="dataStr">The texts. The list belongs to the saved data, and is not copied.</param>
 public abstract class StrDataParser<TKey, TData>(List<string> dataStr) where TKey : notnull
 {
+    /// <summary>The records by key, if the parser needs them.</summary>
     public readonly Dictionary<TKey, TData> dataDir = [];
+
+    /// <summary>The records in the order of their texts.</summary>
     public readonly List<TData> dataList = [];
+
     public readonly List<string> dataStr = dataStr;
     protected readonly StringBuilder stringBuilder = new();
 

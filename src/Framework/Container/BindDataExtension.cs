@@ -1,6 +1,6 @@
 namespace Zoqa.Container;
 
-/// <summary>Overloads that take simpler callbacks. One with a type parameter is called only for instances of that type.</summary>
+/// <summary>Overloads for simpler callbacks. Those with a type parameter are called only for instances of that type.</summary>
 public static class BindDataExtension
 {
     extension(IBindData binding)

@@ -27,8 +27,8 @@ public partial class Container
 
         var service = NormalizeService(Type2Service(type));
         instance = Resolve(service, userParams);
-        if (instances.TryGetValue(service, out var kept))
-            instancesByType[type] = kept;
+        if (instances.TryGetValue(service, out var singleton))
+            instancesByType[type] = singleton;
         return instance;
     }
 
@@ -64,7 +64,7 @@ public partial class Container
                 Instance(service, instance);
             else
                 NotifyResolved(binding, instance);
-            resolved.Add(service);
+            builtServices.Add(service);
             return instance;
         }
         finally

@@ -6,20 +6,21 @@ namespace Zoqa.Container;
 /// <summary>The usual implementation of <see cref="IContainer"/>.</summary>
 public partial class Container : IContainer
 {
+    /// <summary>Characters that a service name must not contain, except as its first character.</summary>
     const string ForbiddenCharacters = "@:$";
 
     /// <summary>Key of the extenders that apply to all services.</summary>
     const string AllServices = "";
 
-    readonly Dictionary<string, BindData> binds = [];
+    readonly Dictionary<string, BindData> bindings = [];
     readonly Dictionary<string, string> aliases = [];
     readonly Dictionary<string, List<string>> tags = [];
     readonly Dictionary<string, List<Extender>> extenders = [];
-    readonly Dictionary<string, List<Action<object?>>> rebound = [];
-    readonly HashSet<string> resolved = [];
+    readonly Dictionary<string, List<Action<object?>>> reboundWatchers = [];
+    readonly HashSet<string> builtServices = [];
 
     readonly Dictionary<string, object?> instances = [];
-    readonly Dictionary<object, string> instanceOwners = [];
+    readonly Dictionary<object, string> servicesByInstance = [];
     readonly Dictionary<Type, object?> instancesByType = [];
     readonly SortSet<string, int> instanceOrder = new();
     int instanceCounter;
@@ -27,10 +28,10 @@ public partial class Container : IContainer
     readonly SortSet<Func<string, Type?>, int> typeFinders = new();
     readonly Dictionary<string, Type?> typeCache = [];
 
-    BindingCallback? resolving;
-    BindingCallback? afterResolving;
-    BindingCallback? released;
-    bool flushing;
+    BindingCallback? onResolving;
+    BindingCallback? onAfterResolving;
+    BindingCallback? onRelease;
+    bool isFlushing;
 
     public object? this[string service]
     {
@@ -45,7 +46,7 @@ public partial class Container : IContainer
     public virtual string Type2Service(Type type) => type.ToString();
 
     public IBindData? GetBind(string service) =>
-        string.IsNullOrEmpty(service) ? null : binds.GetValueOrDefault(NormalizeService(service));
+        string.IsNullOrEmpty(service) ? null : bindings.GetValueOrDefault(NormalizeService(service));
 
     public bool HasBind(string service) => GetBind(service) is not null;
 
@@ -62,14 +63,14 @@ public partial class Container : IContainer
     public bool IsResolved(string service)
     {
         Guard.ParameterNotNull(service, nameof(service));
-        return resolved.Contains(service) || instances.ContainsKey(service);
+        return builtServices.Contains(service) || instances.ContainsKey(service);
     }
 
     public bool CanMake(string service)
     {
         Guard.ParameterNotNull(service, nameof(service));
         service = NormalizeService(service);
-        if (binds.ContainsKey(service) || instances.ContainsKey(service))
+        if (bindings.ContainsKey(service) || instances.ContainsKey(service))
             return true;
 
         var type = FindServiceType(service);
@@ -92,7 +93,7 @@ public partial class Container : IContainer
         CheckServiceName(service);
         CheckNotFlushing();
         service = service.Trim();
-        if (binds.ContainsKey(service))
+        if (bindings.ContainsKey(service))
             throw new LogicException($"需要添加的绑定的服务{service} 已经存在");
         if (instances.ContainsKey(service))
             throw new LogicException($"单例服务 {service} 已经存在");
@@ -100,7 +101,7 @@ public partial class Container : IContainer
             throw new LogicException("绑定的服务名称已被别名使用");
 
         var binding = new BindData(this, service, concrete, isStatic);
-        binds.Add(service, binding);
+        bindings.Add(service, binding);
         if (IsResolved(service))
             RebuildAfterBinding(binding);
         return binding;
@@ -139,9 +140,9 @@ public partial class Container : IContainer
         service = NormalizeService(service);
         if (aliases.ContainsKey(alias))
             throw new LogicException($"别名{alias} 已存在");
-        if (binds.ContainsKey(alias) || instances.ContainsKey(alias))
+        if (bindings.ContainsKey(alias) || instances.ContainsKey(alias))
             throw new LogicException($"别名{alias}已被用作服务名");
-        if (!binds.ContainsKey(service) && !instances.ContainsKey(service))
+        if (!bindings.ContainsKey(service) && !instances.ContainsKey(service))
             throw new LogicException(
                 "在你使用服务别名前，必须Bind或者Instance一个服务.(简而言之，对服务使用别名之前，这个服务必须存在)");
 
@@ -189,7 +190,7 @@ public partial class Container : IContainer
         if (mixed is string name && ReleaseInstance(NormalizeService(name)))
             return true;
         return mixed is not null
-            && instanceOwners.TryGetValue(mixed, out var service)
+            && servicesByInstance.TryGetValue(mixed, out var service)
             && ReleaseInstance(service);
     }
 
@@ -225,11 +226,11 @@ public partial class Container : IContainer
         RunReboundWatchers(service);
     }
 
-    public IContainer OnResolving(BindingCallback callback) => AddCallback(ref resolving, callback);
+    public IContainer OnResolving(BindingCallback callback) => AddCallback(ref onResolving, callback);
 
-    public IContainer OnAfterResolving(BindingCallback callback) => AddCallback(ref afterResolving, callback);
+    public IContainer OnAfterResolving(BindingCallback callback) => AddCallback(ref onAfterResolving, callback);
 
-    public IContainer OnRelease(BindingCallback callback) => AddCallback(ref released, callback);
+    public IContainer OnRelease(BindingCallback callback) => AddCallback(ref onRelease, callback);
 
     public IContainer OnFindType(Func<string, Type?> finder, int priority)
     {
@@ -248,13 +249,13 @@ public partial class Container : IContainer
         if (!IsResolved(service) && !CanMake(service))
             throw new LogicException("在你想使用重绑定（关注）之前，你需要绑定(Bind) 或 实例化(Instance)服务");
 
-        GetOrAddList(rebound, service).Add(watcher);
+        GetOrAddList(reboundWatchers, service).Add(watcher);
         return this;
     }
 
     public void Flush()
     {
-        flushing = true;
+        isFlushing = true;
         try
         {
             foreach (var service in instanceOrder.GetIterator(forward: false))
@@ -263,34 +264,34 @@ public partial class Container : IContainer
 
             tags.Clear();
             aliases.Clear();
-            binds.Clear();
-            resolving = null;
-            released = null;
+            bindings.Clear();
+            onResolving = null;
+            onRelease = null;
             extenders.Clear();
-            resolved.Clear();
+            builtServices.Clear();
             typeFinders.Clear();
             typeCache.Clear();
-            rebound.Clear();
+            reboundWatchers.Clear();
             methods.Clear();
             instanceOrder.Clear();
             instanceCounter = 0;
         }
         finally
         {
-            flushing = false;
+            isFlushing = false;
         }
     }
 
     internal void RemoveBinding(BindData binding)
     {
         CheckNotFlushing();
-        if (binds.GetValueOrDefault(binding.Service) != binding)
+        if (bindings.GetValueOrDefault(binding.Service) != binding)
             return;
 
         ReleaseInstance(binding.Service);
         foreach (var (alias, _) in aliases.Where(pair => pair.Value == binding.Service).ToArray())
             aliases.Remove(alias);
-        binds.Remove(binding.Service);
+        bindings.Remove(binding.Service);
     }
 
     static List<T> GetOrAddList<T>(Dictionary<string, List<T>> lists, string key)
@@ -308,7 +309,7 @@ public partial class Container : IContainer
 
     void CheckNotFlushing()
     {
-        if (flushing)
+        if (isFlushing)
             throw new LogicException("容器正在重置");
     }
 
@@ -320,7 +321,7 @@ public partial class Container : IContainer
     }
 
     BindData GetBindOrTransient(string service) =>
-        binds.GetValueOrDefault(service) ?? new BindData(this, service, concrete: null, isStatic: false);
+        bindings.GetValueOrDefault(service) ?? new BindData(this, service, concrete: null, isStatic: false);
 
     IContainer AddCallback(ref BindingCallback? callbacks, BindingCallback callback)
     {
@@ -333,9 +334,9 @@ public partial class Container : IContainer
     void NotifyResolved(BindData binding, object? instance)
     {
         binding.Resolving?.Invoke(binding, instance);
-        resolving?.Invoke(binding, instance);
+        onResolving?.Invoke(binding, instance);
         binding.AfterResolving?.Invoke(binding, instance);
-        afterResolving?.Invoke(binding, instance);
+        onAfterResolving?.Invoke(binding, instance);
     }
 
     /// <summary>
@@ -360,16 +361,16 @@ public partial class Container : IContainer
 
     void CheckOwner(string service, object? instance)
     {
-        if (instance is not null && instanceOwners.TryGetValue(instance, out var owner) && owner != service)
+        if (instance is not null && servicesByInstance.TryGetValue(instance, out var owner) && owner != service)
             throw new LogicException($"实例已被注册为单例 服务名：{owner}");
     }
 
     void StoreInstance(string service, object? instance)
     {
         if (instances.GetValueOrDefault(service) is { } old)
-            instanceOwners.Remove(old);
+            servicesByInstance.Remove(old);
         if (instance is not null)
-            instanceOwners[instance] = service;
+            servicesByInstance[instance] = service;
         instances[service] = instance;
         instancesByType.Clear();
     }
@@ -381,29 +382,29 @@ public partial class Container : IContainer
 
         var binding = GetBindOrTransient(service);
         binding.Released?.Invoke(binding, instance);
-        released?.Invoke(binding, instance);
+        onRelease?.Invoke(binding, instance);
         if (instance is not null)
         {
-            instanceOwners.Remove(instance);
+            servicesByInstance.Remove(instance);
             (instance as IDisposable)?.Dispose();
         }
 
         instances.Remove(service);
         instancesByType.Clear();
-        if (!rebound.ContainsKey(service))
+        if (!reboundWatchers.ContainsKey(service))
             instanceOrder.Remove(service);
         return true;
     }
 
     void RunReboundWatchers(string service)
     {
-        if (rebound.ContainsKey(service))
+        if (reboundWatchers.ContainsKey(service))
             RunReboundWatchers(service, Make(service));
     }
 
     void RunReboundWatchers(string service, object? instance)
     {
-        if (!rebound.TryGetValue(service, out var watchers))
+        if (!reboundWatchers.TryGetValue(service, out var watchers))
             return;
 
         for (var i = 0; i < watchers.Count; i++)

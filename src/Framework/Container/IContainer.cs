@@ -15,7 +15,7 @@ public interface IContainer
 
     bool HasInstance(string service);
 
-    /// <summary>Whether the service has been built at least once.</summary>
+    /// <summary>Whether the service has been built at least once, or has an instance.</summary>
     bool IsResolved(string service);
 
     bool CanMake(string service);
@@ -74,10 +74,13 @@ public interface IContainer
     /// </summary>
     void Extend(string? service, Func<object?, IContainer, object?> extender);
 
+    /// <summary>Adds a callback for new instances of any service. Callbacks of the service itself are called first.</summary>
     IContainer OnResolving(BindingCallback callback);
 
+    /// <summary>Adds a callback that is called after those of <see cref="OnResolving"/>.</summary>
     IContainer OnAfterResolving(BindingCallback callback);
 
+    /// <summary>Adds a callback for instances that are about to be released.</summary>
     IContainer OnRelease(BindingCallback callback);
 
     /// <summary>Adds a function that finds the type of an unbound service. Lower priorities are asked first.</summary>

@@ -28,6 +28,7 @@ public static partial class GameFrameEntry
 
     public static IReadOnlyList<GameFrameModule> GetAllModule() => modules;
 
+    /// <summary>Sets up a module, and calls back when it is ready.</summary>
     public static void Initialize(GameFrameModule module, Action? completion = null, params object[] args)
     {
         module.Completion = completion;
@@ -86,7 +87,7 @@ public static partial class GameFrameEntry
         GameFrameMono.SetPause(pause, PauseSource.ActiveTriggerPause);
     }
 
-    /// <summary>Initialises the device's services, and switches the log on or off as suits the build.</summary>
+    /// <summary>Initialises the device's services, and switches the log off in a release, unless the device allows it.</summary>
     public static void CommonSettings()
     {
         var device = GlobalData.Device;
@@ -109,10 +110,10 @@ public static partial class GameFrameEntry
             throw new GameFrameException($"You must get a framework module, but '{typeof(T).FullName}' is not.");
         var module = new T();
         CLog.FrameworkLog("创建模块===" + typeof(T).Name);
-        var place = Array.FindIndex(modules, other => other.Priority < module.Priority);
-        if (place < 0)
-            place = modules.Length;
-        modules = [.. modules[..place], module, .. modules[place..]];
+        var index = Array.FindIndex(modules, other => other.Priority < module.Priority);
+        if (index < 0)
+            index = modules.Length;
+        modules = [.. modules[..index], module, .. modules[index..]];
         return module;
     }
 

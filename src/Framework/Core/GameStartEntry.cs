@@ -27,7 +27,7 @@ public sealed class GameStartEntry : Component
     IGameStart? gameStart;
     int startedModules;
 
-    /// <summary>Whether the player is in the game. From then on, the game pauses and saves when it loses the focus.</summary>
+    /// <summary>Whether the player is in the game. Only then does the game save when its window loses the focus.</summary>
     public static bool EnterGame { get; set; }
 
     /// <summary>

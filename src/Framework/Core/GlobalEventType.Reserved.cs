@@ -1,7 +1,7 @@
 namespace GameFrame;
 
-// Messages that are never sent. The names stay because others may rely on them, and the compiler warns of listeners, which would
-// wait in vain. The results of a login and an upload are passed to callbacks instead.
+// Messages that are never sent. Their names stay, because other code may rely on them, but the compiler warns whoever listens to
+// them. The results of a login and an upload are passed to callbacks instead.
 public abstract partial class GlobalEventType
 {
     const string Reserved = "This message is never sent.";

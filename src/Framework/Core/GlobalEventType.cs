@@ -3,10 +3,13 @@ namespace GameFrame;
 /// <summary>Names of the messages that the framework sends or listens to.</summary>
 public abstract partial class GlobalEventType
 {
+    /// <summary>A short break with a reward begins.</summary>
     public const string ShowAdsVideo = "GF_ShowAdsVideo";
 
     /// <summary>A short break with a reward is over. Argument: whether the player gets the reward.</summary>
     public const string AdsPlayCallBack = "GF_AdsPlayCallBack";
+
+    /// <summary>The game asks the device for a short break without a reward.</summary>
     public const string ShowInterst = "GF_ShowInterst";
 
     /// <summary>The device was asked for a short break without a reward. Argument: whether it is shown.</summary>
@@ -32,9 +35,17 @@ public abstract partial class GlobalEventType
 
     /// <summary>A sound has ended. Argument: its number, as in <see cref="AudioActionBase.GetAudioGuid"/>.</summary>
     public const string AudioPlayEnd = "AudioPlayEnd";
+
+    /// <summary>The player closes the window during the game.</summary>
     public const string ReadyExitGame = "ReadyExitGame";
+
+    /// <summary>The game is about to end. Features can still use everything.</summary>
     public const string MineGameExitLogic = "MineGameExitLogic";
+
+    /// <summary>The game ends. The framework saves, and then removes its objects and all listeners.</summary>
     public const string ExitGame = "ExitGame";
+
+    /// <summary>The player has pressed Escape. The framework then goes back one screen, or asks whether to quit.</summary>
     public const string AndroidBackKey = "AndroidBackKey";
 
     /// <summary>A screen has opened. Argument: the <see cref="BaseUI"/>.</summary>

@@ -13,12 +13,16 @@ public abstract class IGameStart : Component
     /// <summary>Has to load the tables, and then call <see cref="InitConfigOver"/>.</summary>
     protected internal abstract void InitConfig();
 
+    /// <summary>Decides which layers collide, in games with physics.</summary>
     protected internal virtual void SetLayerCollisionMatrix() { }
 
+    /// <summary>Applies the game's own settings to the framework.</summary>
     protected internal virtual void MnieGameProjectSetting() { }
 
+    /// <summary>Registers the procedures with <see cref="ProcedureManager"/>.</summary>
     protected internal virtual void RegisterProcedure() { }
 
+    /// <summary>Registers the controllers with <see cref="MineGameLogicModule"/>, which sets them up afterwards.</summary>
     protected internal virtual void RegisterLogicCtr() { }
 
     /// <summary>Called when everything is set up. Begins the game.</summary>

@@ -14,6 +14,7 @@ public sealed class MineGameLogicModule : GameFrameModule
     public IEnumerable<Type> Controllers => controls.Select(static control => control.GetType())
         .OrderBy(static type => type.GetCustomAttribute<ControlOrder>()?.Order ?? int.MaxValue);
 
+    /// <param name="initNow">Whether to set up the controller immediately, instead of in <see cref="InitCtrl"/>.</param>
     public void RegisterLogicCtr(IControl control, bool initNow)
     {
         if (controls.Contains(control))

@@ -5,6 +5,9 @@ namespace GameFrame;
 /// <summary>Standard data manager, which saves its record as compressed JSON.</summary>
 public abstract class DataManager<TData> : DataManagerBase where TData : class, new()
 {
+    /// <summary>Start of every saved JSON, before the name of the manager that owns the record.</summary>
+    const string HeaderStart = "{\"recordOf\":";
+
     /// <summary>The current record. It has default values until a saved one has been loaded.</summary>
     public TData data = new();
 
@@ -13,8 +16,8 @@ public abstract class DataManager<TData> : DataManagerBase where TData : class, 
 
     public override void OnInit() => UpdataData();
 
-    /// <summary>Start of the saved JSON. It names the owner, so that no manager loads the record of another one.</summary>
-    string Header => $"{{\"recordOf\":\"{DataKey}\"";
+    /// <summary>Start of this manager's JSON. It prevents the manager from loading the record of another one.</summary>
+    string Header => $"{HeaderStart}\"{DataKey}\"";
 
     public override void OnSave()
     {
@@ -77,7 +80,8 @@ public abstract class DataManager<TData> : DataManagerBase where TData : class, 
     {
         var json = ZipHelper.GZipDecompressString(text);
         // The first versions of the game wrote no header.
-        var isOther = json.StartsWith(Header[..12], StringComparison.Ordinal) && !json.StartsWith(Header, StringComparison.Ordinal);
-        return isOther ? null : Json.ToObject<TData>(json);
+        var hasHeader = json.StartsWith(HeaderStart, StringComparison.Ordinal);
+        var isOwnRecord = !hasHeader || json.StartsWith(Header, StringComparison.Ordinal);
+        return isOwnRecord ? Json.ToObject<TData>(json) : null;
     }
 }

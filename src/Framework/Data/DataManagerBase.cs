@@ -37,6 +37,7 @@ public abstract class DataManagerBase
         Save();
     }
 
+    /// <summary>Called when the game ends, after the last save.</summary>
     public abstract void OnRelease();
 
     /// <summary>

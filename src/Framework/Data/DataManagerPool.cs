@@ -38,9 +38,10 @@ public sealed class DataManagerPool
     public void RegisterModels()
     {
         foreach (var type in Utility.AssemblyUtility.LoadGameAssembly()?.GetExportedTypes() ?? [])
-            if (type.IsSubclassOf(typeof(DataManagerBase)) && type.GetCustomAttribute<ModelRegister>() is { } register
-                && register.GameName == AppSetting.MineGameName)
+            if (type.IsSubclassOf(typeof(DataManagerBase)) && IsOfThisGame(type))
                 Safely.Call(type, type => AddModel((DataManagerBase)Activator.CreateInstance(type)!, true));
+
+        static bool IsOfThisGame(Type type) => type.GetCustomAttribute<ModelRegister>()?.GameName == AppSetting.MineGameName;
     }
 
     /// <returns>The registered manager. If the type is registered already, this is the earlier one.</returns>
@@ -65,9 +66,9 @@ public sealed class DataManagerPool
     /// </summary>
     public static T Saved<T>(T record) where T : DataManagerBase
     {
-        if (Instance.models.TryGetValue(typeof(T), out var saved))
+        if (Instance.models.TryGetValue(record.GetType(), out var saved))
             return (T)saved;
-        CLog.Error($"'{typeof(T).Name}' will be lost when the game ends: it has no [{nameof(ModelRegister)}]");
+        CLog.Error($"'{record.GetType().Name}' will be lost when the game ends: it has no [{nameof(ModelRegister)}]");
         return record;
     }
 

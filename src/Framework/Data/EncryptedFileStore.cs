@@ -6,7 +6,7 @@ namespace GameFrame;
 /// <summary>Reads and writes obfuscated files: saved records, the framework's own files, and assets.</summary>
 public static class EncryptedFileStore
 {
-    static readonly UTF8Encoding strict = new(false, throwOnInvalidBytes: true);
+    static readonly UTF8Encoding strictUtf8 = new(false, throwOnInvalidBytes: true);
 
     /// <returns>Whether the record has been written to the disk.</returns>
     public static bool WriteSaveFile(string key, string text, bool autoSync) => SaveGameDataText(PathOf(key, autoSync), text);
@@ -102,10 +102,10 @@ public static class EncryptedFileStore
 
     /// <param name="key">Key of the asset; empty for the default one.</param>
     public static bool EncryptFileInPlace(string path, string key) =>
-        FileManager.SaveFileSafely(path, XXTEAHelper.Encrypt(File.ReadAllBytes(path), Or(key, CipherKeys.Asset)));
+        FileManager.SaveFileSafely(path, XXTEAHelper.Encrypt(File.ReadAllBytes(path), OrDefault(key, CipherKeys.Asset)));
 
     /// <inheritdoc cref="EncryptFileInPlace"/>
-    public static byte[] DecryptBytes(byte[] bytes, string key) => XXTEAHelper.Decrypt(bytes, Or(key, CipherKeys.Asset));
+    public static byte[] DecryptBytes(byte[] bytes, string key) => XXTEAHelper.Decrypt(bytes, OrDefault(key, CipherKeys.Asset));
 
     /// <summary>
     /// Encrypts an asset. Files in "data/" are encrypted completely; all others get a header that hides where the content starts.
@@ -124,7 +124,7 @@ public static class EncryptedFileStore
             var head = new byte[AppSetting.BundleOffset];
             for (var i = 0; i < head.Length; i++)
                 head[^(i + 1)] = digest[i % digest.Length];
-            var enciphered = XXTEAHelper.Encrypt(head, Or(key, CipherKeys.Framework));
+            var enciphered = XXTEAHelper.Encrypt(head, OrDefault(key, CipherKeys.Framework));
             FileManager.SaveFileSafely(path, [.. enciphered.AsSpan(0, AppSetting.BundleOffset), .. File.ReadAllBytes(path)]);
         }
         catch (Exception error)
@@ -154,7 +154,7 @@ public static class EncryptedFileStore
 
     static byte[] Encipher(string text, string key) => XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(text), key);
 
-    static string Decipher(byte[] bytes, string key) => strict.GetString(XXTEAHelper.Decrypt(bytes, key));
+    static string Decipher(byte[] bytes, string key) => strictUtf8.GetString(XXTEAHelper.Decrypt(bytes, key));
 
-    static string Or(string key, string otherwise) => key == "" ? otherwise : key;
+    static string OrDefault(string key, string defaultKey) => key == "" ? defaultKey : key;
 }

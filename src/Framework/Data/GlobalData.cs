@@ -24,40 +24,53 @@ public static class GlobalData
     /// <summary>Whether a rewarded video is playing. The game then does not pause when its window loses the focus.</summary>
     public static bool IsLookVideo { get; set; }
 
+    /// <summary>1 if the player has switched on vibration, otherwise 0.</summary>
     public static int Vibration { get => Int(UserDataKey.Vibration); set => Set(UserDataKey.Vibration, value); }
 
+    /// <summary>Volume of the music, from 0 to 1.</summary>
     public static float MusicGameVolume { get => Float(UserDataKey.MusicGameVolume); set => Set(UserDataKey.MusicGameVolume, value); }
 
+    /// <summary>Volume of all other sounds, from 0 to 1.</summary>
     public static float SoundGameVolume { get => Float(UserDataKey.SoundGameVolume); set => Set(UserDataKey.SoundGameVolume, value); }
 
+    /// <summary>0 before the very first start has been reported, 1 afterwards.</summary>
     public static int IsFirstStart { get => Int(UserDataKey.FirstStart); set => Set(UserDataKey.FirstStart, value); }
 
     /// <summary>Day of the last <see cref="CheckNewDay"/>, counted from the first launch.</summary>
     public static int Day { get => Int(UserDataKey.Day); set => Set(UserDataKey.Day, value); }
 
-    public static int CommonGold { get => Int(UserDataKey.CommonGold); set => Set(UserDataKey.CommonGold, value); }
-
+    /// <summary>1 if the player must not be asked for a rating any more, otherwise 0.</summary>
     public static int IsShowEvaluate { get => Int(UserDataKey.IsShowEvaluate); set => Set(UserDataKey.IsShowEvaluate, value); }
 
+    /// <summary>Day on which the player was last asked for a rating, as in <see cref="Day"/>; -1 if never.</summary>
     public static int LastShowEvaluateUIDay
     {
         get => UserDataPrefs.GetInt(UserDataKey.LastShowEvaluateUIDay, -1);
         set => Set(UserDataKey.LastShowEvaluateUIDay, value);
     }
 
+    /// <summary>Number of times that the player has been asked for a rating.</summary>
     public static int ShowEvaluateUICount { get => Int(UserDataKey.ShowEvaluateUICount); set => Set(UserDataKey.ShowEvaluateUICount, value); }
 
-    public static int ClickUserProtocol { get => Int(UserDataKey.ClickUserProtocol); set => Set(UserDataKey.ClickUserProtocol, value); }
-
+    /// <summary>When to ask for permission to track the player, as in <see cref="PermissionRequestBase"/>.</summary>
     public static string IDFATouchtime { get => Text(UserDataKey.IDFA_Touchtime); set => Set(UserDataKey.IDFA_Touchtime, value); }
 
+    /// <summary>1 if the player allowed tracking at the last check, otherwise 0.</summary>
     public static int IDFAIsOpen { get => Int(UserDataKey.IDFAIsOpen); set => Set(UserDataKey.IDFAIsOpen, value); }
 
+    /// <summary>1 if the player has received the reward for allowing tracking, otherwise 0.</summary>
     public static int IDFAReceiveAward { get => Int(UserDataKey.IDFAReceiveAward); set => Set(UserDataKey.IDFAReceiveAward, value); }
 
+    /// <summary>When to ask for permission to show notifications, as in <see cref="PermissionRequestBase"/>.</summary>
     public static string NoticeTouchtime { get => Text(UserDataKey.Notice_Touchtime); set => Set(UserDataKey.Notice_Touchtime, value); }
 
+    /// <summary>1 if the player has been asked for permission to show notifications, otherwise 0.</summary>
     public static int NoticeCount { get => Int(UserDataKey.NoticeCount); set => Set(UserDataKey.NoticeCount, value); }
+
+    // The next three settings are only for other games.
+    public static int CommonGold { get => Int(UserDataKey.CommonGold); set => Set(UserDataKey.CommonGold, value); }
+
+    public static int ClickUserProtocol { get => Int(UserDataKey.ClickUserProtocol); set => Set(UserDataKey.ClickUserProtocol, value); }
 
     public static string MineGameMainGame { get => Text(UserDataKey.MineGameMainGame); set => Set(UserDataKey.MineGameMainGame, value); }
 
@@ -93,8 +106,10 @@ public static class GlobalData
 
     public static bool HideVideo { get => hideVideo && !IsReleaseVersion; set => hideVideo = value; }
 
+    /// <summary>Whether rewarded videos can be watched.</summary>
     public static bool ActiveVideoBtn => Device.IsVideoOpen;
 
+    /// <summary>Number of days since the first start of the game.</summary>
     public static int InstallDay => Device.DaysByFirstLaunch;
 
     public static bool IsGamePause => GameFrameEntry.IsPauseGame;

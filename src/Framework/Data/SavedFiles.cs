@@ -15,7 +15,8 @@ public static class SavedFiles
     static string DamageNotePath => GamePath.RootPath + "damaged.txt";
 
     static IEnumerable<string> Paths => ((string[])[GamePath.UserDataPath, GamePath.MineGameDataBasePath])
-        .Where(Directory.Exists).SelectMany(static folder => Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories))
+        .Where(Directory.Exists)
+        .SelectMany(static folder => Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories))
         .Select(StringTools.ChangePathFormat);
 
     /// <summary>Worst result of reading a file since the last successful start.</summary>
@@ -24,6 +25,7 @@ public static class SavedFiles
     /// <summary>Whether there is a valid backup.</summary>
     public static bool HasBackup => ReadBackup() != null;
 
+    /// <summary>Remembers the result of reading a file. Damage is also remembered after a restart.</summary>
     public static void Note(SaveReading reading)
     {
         if (reading <= WorstReading)
@@ -102,12 +104,22 @@ public static class SavedFiles
         return backup;
     }
 
-    internal static byte[] Pack(Dictionary<string, byte[]> files) =>
-        Encoding.UTF8.GetBytes(Json.ToJson(files.ToDictionary(static file => Path.GetRelativePath(GamePath.RootPath, file.Key), static file => file.Value)));
+    /// <summary>Converts files to JSON, by their paths within the player's folder.</summary>
+    internal static byte[] Pack(Dictionary<string, byte[]> files)
+    {
+        var byName = files.ToDictionary(
+            static file => Path.GetRelativePath(GamePath.RootPath, file.Key),
+            static file => file.Value);
+        return Encoding.UTF8.GetBytes(Json.ToJson(byName));
+    }
 
-    internal static Dictionary<string, byte[]> Unpack(byte[] bytes) =>
-        (Json.ToObject<Dictionary<string, byte[]>>(Encoding.UTF8.GetString(bytes)) ?? throw new GameFrameException("These are no saved files"))
-            .ToDictionary(static file => PathOf(file.Key), static file => file.Value);
+    /// <summary>Converts the JSON of <see cref="Pack"/> to files by their full paths.</summary>
+    internal static Dictionary<string, byte[]> Unpack(byte[] bytes)
+    {
+        var byName = Json.ToObject<Dictionary<string, byte[]>>(Encoding.UTF8.GetString(bytes))
+            ?? throw new GameFrameException("These are no saved files");
+        return byName.ToDictionary(static file => PathOf(file.Key), static file => file.Value);
+    }
 
     /// <summary>
     /// Converts a stored name to a path. Throws if it leads out of the player's folder, as in a manipulated file.
@@ -116,6 +128,7 @@ public static class SavedFiles
     {
         var path = GamePath.RootPath + StringTools.ChangePathFormat(name);
         return Path.GetFullPath(path).StartsWith(Path.GetFullPath(GamePath.RootPath), StringComparison.Ordinal)
-            ? path : throw new GameFrameException($"'{name}' is no saved file of this player");
+            ? path
+            : throw new GameFrameException($"'{name}' is no saved file of this player");
     }
 }

@@ -29,7 +29,8 @@ sealed class DebuggerWindowGroup : IDebuggerWindowGroup
         }
         if (!names.Contains(first))
             Add(first, new DebuggerWindowGroup());
-        var group = GroupOf(first) ?? throw new GameFrameException("Debugger window has been registered, can not create debugger window group.");
+        var group = GroupOf(first)
+            ?? throw new GameFrameException("Debugger window has been registered, can not create debugger window group.");
         group.RegisterDebuggerWindow(rest, window);
     }
 
@@ -49,10 +50,12 @@ sealed class DebuggerWindowGroup : IDebuggerWindowGroup
     public bool SelectDebuggerWindow(string path)
     {
         var (first, rest) = Split(path);
-        if (!names.Contains(first) || rest != null && GroupOf(first) == null)
+        var index = names.IndexOf(first);
+        var group = GroupOf(first);
+        if (index < 0 || (rest != null && group == null))
             return false;
-        SelectedIndex = names.IndexOf(first);
-        return rest == null || GroupOf(first)!.SelectDebuggerWindow(rest);
+        SelectedIndex = index;
+        return rest == null || group!.SelectDebuggerWindow(rest);
     }
 
     public void Initialize(object[] userData) { }

@@ -19,8 +19,12 @@ sealed class CoinEffectManager : ICoinEffectManager
     public void SpawnSingleCoinFlyEffect(Vector3 startWorldPos, Vector3 endWorldPos, Action? singleCallback) =>
         Fly(startWorldPos, endWorldPos, singleCallback, Top);
 
-    public void SpawnCoinFlyEffects(Vector3 startWorldPos, Vector3 endWorldPos, Action? singleCallback, int count, float delayTime, Transform? layer = null) =>
-        App.Make<ICoroutineManager>().StartCoroutine(CoinFlyRoutine(startWorldPos, endWorldPos, singleCallback, count, delayTime, layer ?? Top));
+    public void SpawnCoinFlyEffects(
+        Vector3 startWorldPos, Vector3 endWorldPos, Action? singleCallback, int count, float delayTime, Transform? layer = null)
+    {
+        var flights = CoinFlyRoutine(startWorldPos, endWorldPos, singleCallback, count, delayTime, layer ?? Top);
+        App.Make<ICoroutineManager>().StartCoroutine(flights);
+    }
 
     static void Fly(Vector3 start, Vector3 end, Action? callback, Transform layer) =>
         Spawn<CoinFlyEffect>(CoinFlyEffect.Template, layer, start, (coin, onEnd) => coin.Fly(end, onEnd + callback));

@@ -9,6 +9,8 @@ public enum EffectType { Normal, Fly, Line, Scene }
 public sealed class EffectData : BaseConfig
 {
     public int id;
+
+    /// <summary>An <see cref="EffectType"/>.</summary>
     public int type;
 
     /// <summary>Path of the template, below the folder for the type.</summary>

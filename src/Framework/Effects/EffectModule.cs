@@ -8,10 +8,11 @@ namespace GameFrame;
 /// <summary>Shows the effects from the table of effects, and keeps track of those that are visible.</summary>
 public sealed class EffectModule : GameFrameModule
 {
-    /// <summary>
-    /// Special values for the sorting order: the one from the template, and directly above the canvas that contains the effect.
-    /// </summary>
-    public const int Unsorted = -9999, AboveParent = -1;
+    /// <summary>Sorting order that stands for the order from the template.</summary>
+    public const int Unsorted = -9999;
+
+    /// <summary>Sorting order that stands for the place directly above the canvas that contains the effect.</summary>
+    public const int AboveParent = -1;
 
     const string TopLayer = "Top";
 
@@ -76,8 +77,7 @@ public sealed class EffectModule : GameFrameModule
     /// <param name="duration">Duration of a flight in seconds.</param>
     /// <param name="parent">Parent of the effect; by default an object at the centre of the screen or of the world.</param>
     /// <param name="sortingLayer">Index of the sorting layer; by default the topmost one.</param>
-    /// <param name="sortingOrder">By default directly above the canvas that contains the effect; -9999 to keep the order from the
-    /// template.</param>
+    /// <param name="sortingOrder">A number, <see cref="AboveParent"/> or <see cref="Unsorted"/>.</param>
     public T? CreateEffect<T>(int id, Vector3 pos = default, Vector3 rot = default, Vector3 target = default, float duration = 0,
         Transform? parent = null, int sortingLayer = -1, int sortingOrder = AboveParent) where T : BaseEffect
     {

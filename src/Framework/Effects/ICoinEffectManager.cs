@@ -18,5 +18,6 @@ public interface ICoinEffectManager
     /// <param name="singleCallback">Called whenever a coin arrives.</param>
     /// <param name="layer">Parent of the coins; by default a layer above all screens.</param>
     /// <param name="delayTime">Seconds between two coins.</param>
-    void SpawnCoinFlyEffects(Vector3 startWorldPos, Vector3 endWorldPos, Action? singleCallback, int count, float delayTime, Transform? layer = null);
+    void SpawnCoinFlyEffects(
+        Vector3 startWorldPos, Vector3 endWorldPos, Action? singleCallback, int count, float delayTime, Transform? layer = null);
 }

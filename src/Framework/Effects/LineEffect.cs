@@ -5,7 +5,8 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>Effect that stretches from one point in the world to another.</summary>
-public sealed class LineEffect(EffectData config, Vector3 position, Vector3 rotation, Vector3 start, Vector3 end, Transform parent, bool sortEnabled)
+public sealed class LineEffect(
+    EffectData config, Vector3 position, Vector3 rotation, Vector3 start, Vector3 end, Transform parent, bool sortEnabled)
     : BaseEffect(config, position, rotation, parent, sortEnabled)
 {
     /// <summary>Length of the line's sprite, from its pivot upwards, in local coordinates.</summary>

@@ -22,12 +22,16 @@ public sealed class InputManager : Component
     readonly List<MulTouchData> points = [];
     readonly List<Key> heldKeys = [];
     Vector2 pressStart;
+
+    /// <summary>Distance between the first two fingers in pixels; null if there are fewer.</summary>
     float? fingerDistance;
 
     public static InputManager Instance => Helper.Single(ref instance);
 
+    /// <summary>Raised for a single finger or the mouse. A press with little movement is also a click.</summary>
     public event OnTouchHandle? TouchBegin, TouchHold, TouchMove, TouchEnd, Click;
 
+    /// <summary>Raised every frame while several fingers touch the screen, depending on whether any of them moves.</summary>
     public event OnMulTouchHandle? MulTouchHold, MulTouchMove;
 
     /// <summary>Raised when a second finger touches the screen.</summary>
@@ -74,13 +78,13 @@ public sealed class InputManager : Component
     void ReadTouches()
     {
         var touches = Input.Touches;
-        if (touches.Count != 1)
-            ReadFingers(touches);
-        else
+        if (touches.Count == 1)
         {
             fingerDistance = null;
-            ReadFinger(touches[0]);
+            ReadOneFinger(touches[0]);
         }
+        else
+            ReadSeveralFingers(touches);
         if (MulTouchLen > 0 && touches.Count == 0)
             Safely.Each(MulTouchEnd, 0, static (handler, _) => handler());
         MulTouchLen = touches.Count;
@@ -92,7 +96,7 @@ public sealed class InputManager : Component
                     Raise(TouchDebug, $"{touch.Id} {touch.Phase} {touch.Position}");
     }
 
-    void ReadFinger(Touch touch)
+    void ReadOneFinger(Touch touch)
     {
         switch (touch.Phase)
         {
@@ -114,7 +118,7 @@ public sealed class InputManager : Component
         }
     }
 
-    void ReadFingers(IReadOnlyList<Touch> touches)
+    void ReadSeveralFingers(IReadOnlyList<Touch> touches)
     {
         var moved = false;
         points.Clear();
@@ -134,7 +138,8 @@ public sealed class InputManager : Component
         Safely.Each(moved ? MulTouchMove : MulTouchHold, points, static (handler, points) => handler(points.Count, points));
         var before = fingerDistance;
         fingerDistance = Vector2.Distance(new(points[0].x, points[0].y), new(points[1].x, points[1].y));
-        if ((fingerDistance - before) / PixelsPerScaleStep is { } change and not 0)
+        var change = (fingerDistance - before) / PixelsPerScaleStep ?? 0;
+        if (change != 0)
             Raise(Scale, change);
     }
 

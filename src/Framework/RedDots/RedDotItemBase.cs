@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>A red dot with one or more types. It is visible while the trigger for at least one of them says so.</summary>
+/// <summary>A red dot with one or more types. It is visible while the trigger of at least one type returns true.</summary>
 public abstract class RedDotItemBase : Component
 {
     bool isShow;
@@ -15,13 +15,20 @@ public abstract class RedDotItemBase : Component
 
     internal void CheckRedDot(RedDotArgsBase? args)
     {
-        if (Module.IsAnyRedDotShow(RedDotTypes, args) is var show && show != isShow)
-            RefreshRedDot(isShow = show);
+        var show = Module.IsAnyRedDotShow(RedDotTypes, args);
+        if (show == isShow)
+            return;
+        isShow = show;
+        RefreshRedDot(show);
     }
 
     protected override void Awake() => Module.AddRedDotItem(RedDotTypes, this);
 
-    protected override void Start() => RefreshRedDot(isShow = Module.IsAnyRedDotShow(RedDotTypes));
+    protected override void Start()
+    {
+        isShow = Module.IsAnyRedDotShow(RedDotTypes);
+        RefreshRedDot(isShow);
+    }
 
     protected override void OnDestroy() => GameFrameEntry.HaveModule<RedDotModule>()?.RemoveRedDotItem(this);
 }

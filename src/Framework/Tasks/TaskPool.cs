@@ -77,23 +77,9 @@ public sealed class TaskPool<T> where T : TaskBase
     {
         if (Paused)
             return;
-        for (var i = 0; i < workingAgents.Count;)
-            if (workingAgents[i] is { Task.Done: false } agent)
-            {
-                agent.Update(elapsed, realElapsed);
-                i++;
-            }
-            else
-                Finish(workingAgents[i]);
-        for (var i = 0; i < waitingTasks.Count && freeAgents.Count > 0;)
-            if (Start(freeAgents[0], waitingTasks[i]) == StartTaskStatus.HasToWait)
-                i++;
-        for (var i = freeAgents.Count - 1; i >= 0; i--)
-            if ((freeAgents[i].FreeWaitTimes += elapsed) >= MaxIdleSeconds)
-            {
-                freeAgents[i].Shutdown();
-                freeAgents.RemoveAt(i);
-            }
+        UpdateWorkingAgents(elapsed, realElapsed);
+        StartWaitingTasks();
+        RemoveIdleAgents(elapsed);
     }
 
     public void Shutdown()
@@ -104,6 +90,38 @@ public sealed class TaskPool<T> where T : TaskBase
         freeAgents.Clear();
     }
 
+    void UpdateWorkingAgents(float elapsed, float realElapsed)
+    {
+        for (var i = 0; i < workingAgents.Count;)
+            if (workingAgents[i] is { Task.Done: false } agent)
+            {
+                agent.Update(elapsed, realElapsed);
+                i++;
+            }
+            else
+                Finish(workingAgents[i]);
+    }
+
+    void StartWaitingTasks()
+    {
+        for (var i = 0; i < waitingTasks.Count && freeAgents.Count > 0;)
+            if (Start(freeAgents[0], waitingTasks[i]) == StartTaskStatus.HasToWait)
+                i++;
+    }
+
+    void RemoveIdleAgents(float elapsed)
+    {
+        for (var i = freeAgents.Count - 1; i >= 0; i--)
+        {
+            freeAgents[i].FreeWaitTimes += elapsed;
+            if (freeAgents[i].FreeWaitTimes < MaxIdleSeconds)
+                continue;
+            freeAgents[i].Shutdown();
+            freeAgents.RemoveAt(i);
+        }
+    }
+
+    /// <summary>Gives a task to an agent. If the task cannot start yet, it stays in the list.</summary>
     StartTaskStatus Start(ITaskAgent<T> agent, T task)
     {
         freeAgents.Remove(agent);

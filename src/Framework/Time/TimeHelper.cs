@@ -24,6 +24,7 @@ public static class TimeHelper
     /// <summary><see cref="Now"/> as a timestamp in milliseconds.</summary>
     public static long NowTimestamp => (Platform.UtcNow - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond;
 
+    /// <summary>Converts a date to a timestamp in seconds.</summary>
     public static int ToTimestamp(DateTime time) => (int)(ToTimestampLong(time) / 1000);
 
     /// <summary>
@@ -41,13 +42,18 @@ public static class TimeHelper
     public static DateTime ToDateTime(int seconds) => ToDateTime(seconds * 1000L);
 
     /// <summary>Converts a timestamp in milliseconds to a date in the player's time zone. Use it for all dates.</summary>
-    public static DateTime ToDateTime(long milliseconds) =>
-        TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddMilliseconds(Math.Clamp(milliseconds, 0, LastTimestamp)), Platform.TimeZone);
+    public static DateTime ToDateTime(long milliseconds)
+    {
+        var utc = DateTime.UnixEpoch.AddMilliseconds(Math.Clamp(milliseconds, 0, LastTimestamp));
+        return TimeZoneInfo.ConvertTimeFromUtc(utc, Platform.TimeZone);
+    }
 
+    /// <summary>Formats a timestamp as an English date: "Friday, January 1, 2027".</summary>
     public static string ToDateTimeString(int seconds) => LongDate(ToDateTime(seconds));
 
     public static string ToDateTimeString(long milliseconds) => LongDate(ToDateTime(milliseconds));
 
+    /// <summary>Formats a timestamp as an English date and time: "Friday, January 1, 2027 6:30:00 PM".</summary>
     public static string ToLongTimeString(int seconds) => LongTime(ToDateTime(seconds));
 
     public static string ToLongTimeString(long milliseconds) => LongTime(ToDateTime(milliseconds));
@@ -71,13 +77,18 @@ public static class TimeHelper
         ? $"{ms / 1000}.{ms % 1000:000}"
         : $"{ms / 60000}:{ms % 60000 / 1000:00}.{ms % 1000:000}";
 
+    /// <summary>Formats minutes and seconds as "05:07".</summary>
     public static string ToMMSS(int[]? parts) => parts is null or [] ? "" : $"{parts[0]:00}:{parts[1]:00}";
 
-    /// <summary>Time for a notification that is due after a while, on the game's clock. Seconds are cut off.</summary>
+    /// <summary>Formats the time after a delay, for a notification: "2028-01-01 01:00". Negative numbers count as 0.</summary>
     public static string ToSDKNotificationData(float days, float hours, float minutes, float seconds) =>
-        NotificationTime(GameNow.AddDays(Math.Max(0, days)).AddHours(Math.Max(0, hours)).AddMinutes(Math.Max(0, minutes)).AddSeconds(Math.Max(0, seconds)));
+        NotificationTime(GameNow
+            .AddDays(Math.Max(0, days))
+            .AddHours(Math.Max(0, hours))
+            .AddMinutes(Math.Max(0, minutes))
+            .AddSeconds(Math.Max(0, seconds)));
 
-    /// <summary>Time for a notification that is to be shown at a time of day, some days from today.</summary>
+    /// <summary>Formats a time of day some days from today, for a notification.</summary>
     public static string ToSDKNotificationFixedData(int dayOffset, int hour, int minute, int second) =>
         NotificationTime(GameNow.Date.AddDays(Math.Max(0, dayOffset)) + new TimeSpan(hour, minute, second));
 

@@ -18,7 +18,7 @@ public sealed class TimeModule : GameFrameModule
     readonly List<FrameTimer> frameTimers = [];
     int lastId;
     double serverOffset;
-    bool gamePaused, hasFocus = GameFrameMono.HasFocus;
+    bool isGamePaused, hasFocus = GameFrameMono.HasFocus;
 
     public override int Priority => 60;
 
@@ -98,7 +98,11 @@ public sealed class TimeModule : GameFrameModule
     /// <param name="useGamePause">Whether the timer stops while the game is paused.</param>
     public int AddLoopTimer(float interval, bool useGamePause, bool useTimeScale, Action<float> callback)
     {
-        var id = Add(new FrameTimer(++lastId, interval, useTimeScale, callback) { UseGamePause = useGamePause, MaxFrameSeconds = MaxFrameSeconds });
+        var id = Add(new FrameTimer(++lastId, interval, useTimeScale, callback)
+        {
+            UseGamePause = useGamePause,
+            MaxFrameSeconds = MaxFrameSeconds,
+        });
         CLog.Log(LogTAG.Time, "当前循环计时器个数：" + frameTimers.Count);
         return id;
     }
@@ -191,7 +195,7 @@ public sealed class TimeModule : GameFrameModule
         if (!hasFocus)
             return;
         for (int i = 0, count = frameTimers.Count; i < count; i++)
-            if (frameTimers[i] is { Removed: false, Paused: false } timer && !(gamePaused && timer.UseGamePause))
+            if (frameTimers[i] is { Removed: false, Paused: false } timer && !(isGamePaused && timer.UseGamePause))
                 Safely.Call(timer, (elapsed, realElapsed), static (timer, time) => timer.Update(time.elapsed, time.realElapsed));
     }
 
@@ -207,16 +211,18 @@ public sealed class TimeModule : GameFrameModule
 
     void OnGamePause(object[] args)
     {
-        gamePaused = (bool)args[0];
-        for (int i = 0, count = frameTimers.Count; gamePaused && i < count; i++)
+        isGamePaused = (bool)args[0];
+        // A handler may end the pause, so the state is checked for each timer.
+        for (int i = 0, count = frameTimers.Count; isGamePaused && i < count; i++)
             if (frameTimers[i] is { Removed: false, UseGamePause: true })
                 Safely.Call(frameTimers[i], static timer => timer.Flush());
     }
 
     void OnFocus(object[] args) => hasFocus = (bool)args[0];
 
-    int AddDeadline(double deadline, bool isDate, int unit, CompleteHandler? onComplete, EveryHandle? every) =>
-        onComplete == null ? -1 : Add(new ClockTimer(++lastId, RunningMs, unit, 1, every) { Deadline = deadline, IsDate = isDate, Complete = onComplete });
+    int AddDeadline(double deadline, bool isDate, int unit, CompleteHandler? onComplete, EveryHandle? every) => onComplete == null
+        ? -1
+        : Add(new ClockTimer(++lastId, RunningMs, unit, 1, every) { Deadline = deadline, IsDate = isDate, Complete = onComplete });
 
     int AddInterval(EveryHandle? handle, int unit, int interval) =>
         handle == null ? -1 : Add(new ClockTimer(++lastId, RunningMs, unit, interval, handle));

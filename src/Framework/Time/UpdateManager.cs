@@ -19,7 +19,8 @@ public sealed class UpdateManager : Component
     [Runtime] public bool isPause { get; set; }
 
     /// <summary>Descriptions of all registered handlers, to find out what takes time.</summary>
-    public IEnumerable<UpdateData> Registered => forced.Concat(normal).Concat(atFixedSteps).Where(static handle => !handle.Removed)
+    public IEnumerable<UpdateData> Registered => forced.Concat(normal).Concat(atFixedSteps)
+        .Where(static handle => !handle.Removed)
         .Select(static handle => handle.Data ?? new($"{handle.Call.Method.DeclaringType?.Name}", handle.Call.Method.Name));
 
     /// <returns>An id for <see cref="RemoveHandleById"/>.</returns>

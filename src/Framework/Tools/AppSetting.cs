@@ -5,6 +5,7 @@ namespace GameFrame;
 /// <summary>Platform or store that a build is made for.</summary>
 public enum EReleasePlatform { None, RPAndroid, RPGoogle, RPIOS, RPWebGL, RPWebGL_WX, RPWebGL_DY }
 
+/// <summary>Game modes that reports distinguish.</summary>
 public enum MineGameModel { None, LevelModel, InterminableModel, PVPModel, Customize }
 
 /// <summary>Settings for the whole build and the current session.</summary>
@@ -13,7 +14,7 @@ public static class AppSetting
     /// <summary>Name of the file that lists the installed files, for games that update themselves.</summary>
     public const string ABFiles = "ABFiles.txt";
 
-    /// <summary>Number of additional bytes at the start of a disguised asset.</summary>
+    /// <summary>Number of additional bytes at the start of an obfuscated asset.</summary>
     public const int BundleOffset = 512;
 
     /// <summary>Name of the game in saved files, asset bundles and reports.</summary>
@@ -42,8 +43,10 @@ public static class AppSetting
     /// <summary>Whether the lists of packaged bundles are encrypted.</summary>
     public static bool IsReleaseAB { get; set; }
 
+    /// <summary>Current game mode, which all reports contain.</summary>
     public static MineGameModel mineGameModel { get; set; }
 
+    /// <summary>Name of the current game mode in reports.</summary>
     public static string mineGameModelName { get; set; } = "None";
 
     public static bool IsPortrait { get; set; }
@@ -58,7 +61,8 @@ public static class AppSetting
     {
         try
         {
-            PSetting = Json.ToObject<ProjectSetting>(FileManager.ReadFileText(Path.Combine(BundleStore.Content.Folder, ProjectSetting.FileName)));
+            var path = Path.Combine(BundleStore.Content.Folder, ProjectSetting.FileName);
+            PSetting = Json.ToObject<ProjectSetting>(FileManager.ReadFileText(path));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

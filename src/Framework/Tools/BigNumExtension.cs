@@ -27,9 +27,13 @@ public static class BigNumExtension
         groupSize = map.Keys.FirstOrDefault();
     }
 
+    /// <summary>Reads an amount; returns 0 if the text is not a whole number.</summary>
+    /// <param name="scaled">Whether the text contains whole units instead of hundredths.</param>
     public static BigInteger GetPowByString(string text, bool scaled) =>
         BigInteger.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number * (scaled ? 100 : 1) : 0;
 
+    /// <param name="cutAtPoint">Whether to ignore decimal places.</param>
+    /// <inheritdoc cref="GetPowByString(string, bool)"/>
     public static BigInteger GetPowByString(string text, bool cutAtPoint, bool scaled) =>
         GetPowByString(cutAtPoint ? text.Split('.')[0] : text, scaled);
 
@@ -48,7 +52,8 @@ public static class BigNumExtension
         if (whole.Length > groupSize)
         {
             var groups = (whole.Length - 1) / groupSize;
-            return Cut(whole.Insert(whole.Length - groups * groupSize, ".")).TrimEnd('.') + symbols[Math.Min(groups, symbols.Length) - 1];
+            var digits = Cut(whole.Insert(whole.Length - groups * groupSize, ".")).TrimEnd('.');
+            return digits + symbols[Math.Min(groups, symbols.Length) - 1];
         }
         var number = Cut($"{whole}.{(int)(amount % 100):00}");
         return number.EndsWith('.') || number.EndsWith(".0") || number.EndsWith(".00") ? whole : number;
@@ -76,11 +81,13 @@ public static class BigNumExtension
         return product.IsZero ? 1 : product;
     }
 
+    /// <summary>Ratio of two amounts; 0 if one of them is 0.</summary>
     public static float Division(this BigInteger a, BigInteger b) =>
         a.IsZero || b.IsZero ? 0 : (float)((double)a / (double)b);
 
     public static BigInteger Division(this BigInteger amount, float divisor) => amount * 100 / (int)(divisor * 100);
 
+    /// <summary>Raises an amount to a power. Only the first three digits of the amount are used.</summary>
     public static BigInteger Pow(this BigInteger amount, float n)
     {
         var digits = (amount / 100).ToString(CultureInfo.InvariantCulture);

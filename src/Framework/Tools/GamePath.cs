@@ -11,8 +11,10 @@ public static class GamePath
 
     public static string LogPath => RootPath + "Log/";
 
+    /// <summary>Folder for the settings and the last login.</summary>
     public static string UserDataPath => RootPath + "UserData/";
 
+    /// <summary>The game's own folder, for records that are not synced with an account.</summary>
     public static string MineGameDataBasePath => RootPath + AppSetting.MineGameName + "/";
 
     /// <summary>Folder of the current user; the game's own folder if no user is logged in.</summary>
@@ -31,7 +33,8 @@ public static class GamePath
     /// <summary>
     /// Replaces the data folder in a text that other people will read, because its path contains the player's name.
     /// </summary>
-    public static string Hide(string text) => text.Replace(Platform.UserFolder, "~").Replace(StringTools.ChangePathFormat(Platform.UserFolder), "~");
+    public static string Hide(string text) =>
+        text.Replace(Platform.UserFolder, "~").Replace(StringTools.ChangePathFormat(Platform.UserFolder), "~");
 
     /// <summary>Creates all folders that are missing.</summary>
     public static void FindMineGamePath()

@@ -64,14 +64,16 @@ public static class Json
     static void KeepCollections(JsonTypeInfo type)
     {
         foreach (var property in type.Properties)
-            if (property is { IsSetNullable: false, Set: { } set } && property.PropertyType != typeof(string) && property.PropertyType.IsAssignableTo(typeof(IEnumerable)))
+        {
+            var isCollection = property.PropertyType != typeof(string) && property.PropertyType.IsAssignableTo(typeof(IEnumerable));
+            if (!isCollection || property is not { IsSetNullable: false, Set: { } set })
+                continue;
+            property.IsSetNullable = true;
+            property.Set = (record, value) =>
             {
-                property.IsSetNullable = true;
-                property.Set = (record, value) =>
-                {
-                    if (value != null)
-                        set(record, value);
-                };
-            }
+                if (value != null)
+                    set(record, value);
+            };
+        }
     }
 }

@@ -12,8 +12,11 @@ public static class KeywordEncryption
     /// <summary>Returns the keyword for a name, or the name itself if it has none.</summary>
     public static string GetValue(string name) => keywords.GetValueOrDefault(name, name);
 
-    public static void Save(string folder, params (string Name, string Keyword)[] words) =>
-        EncryptedFileStore.SaveTextFixedKey(Path.Combine(folder, FileName), string.Join('\n', words.Select(static word => $"{word.Name}|{word.Keyword}")));
+    public static void Save(string folder, params (string Name, string Keyword)[] words)
+    {
+        var lines = words.Select(static word => $"{word.Name}|{word.Keyword}");
+        EncryptedFileStore.SaveTextFixedKey(Path.Combine(folder, FileName), string.Join('\n', lines));
+    }
 
     /// <summary>Loads the keywords from a file in a folder. If it is missing, all names remain as they are.</summary>
     internal static void Load(string folder)

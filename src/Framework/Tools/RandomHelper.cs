@@ -64,8 +64,8 @@ public static class RandomHelper
             return null;
         if (list.Count == count)
             return list;
-        var spread = list.Sum(static item => item.Weight + 1);
-        return [.. list.OrderByDescending(item => item.Weight + generator.Next(spread)).Take(count)];
+        var range = list.Sum(static item => item.Weight + 1);
+        return [.. list.OrderByDescending(item => item.Weight + generator.Next(range)).Take(count)];
     }
 
     /// <summary>Returns random elements, each at most once. The list itself is not changed.</summary>

@@ -54,7 +54,10 @@ public static partial class StringTools
 
     /// <summary>Fills in the placeholders "{0}", "{1}" and so on. Those without an argument remain in the text.</summary>
     public static string Format(string text, params object?[] args) => Placeholder().Replace(text, match =>
-        int.TryParse(match.Groups[1].ValueSpan, out var index) && index < args.Length ? args[index]?.ToString() ?? "" : match.Value);
+    {
+        var hasArgument = int.TryParse(match.Groups[1].ValueSpan, out var index) && index < args.Length;
+        return hasArgument ? args[index]?.ToString() ?? "" : match.Value;
+    });
 
     /// <summary>Whether the first version is newer than the second. "1.10" is newer than "1.9", and "1.0" equals "1".</summary>
     public static bool isNeedUpdata(string versionA, string? versionB)
@@ -63,14 +66,14 @@ public static partial class StringTools
             return true;
         string[] a = versionA.Split('.'), b = versionB.Split('.');
         for (var i = 0; i < Math.Max(a.Length, b.Length); i++)
-            if (Piece(a, i).CompareTo(Piece(b, i)) is var order and not 0)
-                return order > 0;
+            if (Part(a, i) != Part(b, i))
+                return Part(a, i) > Part(b, i);
         return false;
     }
 
     public static int[] String2Unicodes(string text) => [.. text.Select(static character => (int)character)];
 
-    static int Piece(string[] version, int i) => i < version.Length ? int.Parse(version[i], CultureInfo.InvariantCulture) : 0;
+    static int Part(string[] version, int i) => i < version.Length ? int.Parse(version[i], CultureInfo.InvariantCulture) : 0;
 
     [GeneratedRegex(@"^\-?[0-9]+(\.[0-9]*)?$")]
     private static partial Regex Number();

@@ -3,8 +3,6 @@ namespace Zoqa.Christmas;
 // The calendar of the festival: what begins and ends, and what happens to things that the player has not collected.
 public sealed partial class ChristmasActControl
 {
-    bool isPlaying;
-
     /// <summary>The number of levels that are open now, and the time when more will open.</summary>
     public (int Count, long Next) OpenLevels
     {
@@ -27,33 +25,25 @@ public sealed partial class ChristmasActControl
         : moment < times.EntryCloseTime ? ChristmasState.Ended
         : ChristmasState.Closed;
 
-    void OnEnterGame(object[] args)
-    {
-        isPlaying = true;
-        ReadConfig();
-        OnSecond([]);
-    }
+    protected override FestivalDates ReadDates() => Timeline = new ZoqaChristmasEvent().ReadConfig();
 
-    /// <summary>Reads the dates, which are different each year.</summary>
-    void ReadConfig() => Timeline = new ZoqaChristmasEvent().ReadConfig();
-
-    void OnSecond(object[] args)
+    protected override void UpdateState()
     {
-        if (!isPlaying)
-            return;
         if (Timeline.isOpen)
-        {
-            BeginSeason();
-            BeginDay();
             Tree.CheckClock();
-            CheckUnlock();
-        }
         var state = StateAt(TimeUtil.Now, Timeline);
         if (state != ChristmasActState)
             EnterState(state);
-        Invite();
-        Gifts.Show(Screens.GetUI<ChristmasActivityUI>() is { IsFree: true });
     }
+
+    protected override void BeginDay()
+    {
+        Data.hasSeenShop = false;
+        Data.haveGetSignNum_curDay = 0;
+        Data.daliyGetDescoCount = 0;
+    }
+
+    protected override void Settle() => HandOut(ChristmasState.Closed);
 
     void EnterState(ChristmasState state)
     {
@@ -65,61 +55,6 @@ public sealed partial class ChristmasActControl
         if (wasActive && !IsActive && LevelModelChangeCtrl.I.Current == Level)
             ILevelScreen.Current.ShowTip("ChristmasMainFunUI_ended");
         MsgDispatcher.SendMessage(GlobalEventType.ChristmasActStateChange);
-    }
-
-    /// <summary>
-    /// Resets the record for another year's festival, but not while the player is in the level. The album keeps what they have
-    /// seen.
-    /// </summary>
-    void BeginSeason()
-    {
-        var season = TimeHelper.ToDateTime(Timeline.FirstStageBeginTime).Year;
-        if (season == Data.season || LevelModelChangeCtrl.I.Current == Level)
-            return;
-        if (season < Data.season)
-        {
-            // The clock was ahead before, or is behind now. It is behind if it shows a time before the player's first visit to
-            // the game.
-            if (TimeUtil.Now >= GameStatisticsControl.I.Manager.data.firstStartTimeStamp)
-                manager.Save(ref Data.season, season);
-            return;
-        }
-        if (Data.season > 0)
-            HandOut(ChristmasState.Closed);
-        if (StateAt(TimeUtil.Now, Timeline) == ChristmasState.NotStarted)
-            return;
-        IllustrateControl.I.SaveEventEntries();
-        manager.data = new() { season = season, isUnlockAct = Data.isUnlockAct };
-        Save();
-    }
-
-    void BeginDay()
-    {
-        if (!PerDay.IsLaterDay(Data.lastLoginDayTime, Timeline.EntryCloseTime))
-            return;
-        Data.lastLoginDayTime = TimeUtil.Now;
-        Data.hasSeenShop = false;
-        Data.popBegin = false;
-        Data.haveGetSignNum_curDay = 0;
-        Data.daliyGetDescoCount = 0;
-        Save();
-    }
-
-    void CheckUnlock()
-    {
-        if (Data.isUnlockAct || CharacterInfoControl.I.ChaLevel <= Timeline.UnlockLevel)
-            return;
-        Note(ref Data.isUnlockAct);
-        AdControl.I.ReportActivityUnlock(ActivityType.christmas);
-    }
-
-    /// <summary>Shows the invitation when the player is on the start screen, once a day.</summary>
-    void Invite()
-    {
-        if (IsActive && IsUnlockAct && !Data.popBegin)
-            Home.AddStartUIPopType(StartUIPopType.ChristmasBeginUI);
-        else
-            Home.RemoveStartUIPopType(StartUIPopType.ChristmasBeginUI);
     }
 
     /// <summary>Reports the beginning of the festival, even if the player cannot visit it yet.</summary>
@@ -135,7 +70,7 @@ public sealed partial class ChristmasActControl
     {
         if (!Data.isReported)
             return;
-        manager.Save(ref Data.isReported, false);
+        Manager.Save(ref Data.isReported, false);
         AdControl.I.ReportActivityComplete(ActivityType.christmas);
     }
 
@@ -145,8 +80,8 @@ public sealed partial class ChristmasActControl
         if (state == ChristmasState.Closed)
             ReportEnd();
         // If the clock was ahead for a while, a part that had ended can be open again, and will end a second time.
-        manager.Save(ref Data.isTreeOver, Data.isTreeOver && state != ChristmasState.ActiveFirst);
-        manager.Save(ref Data.isOver, Data.isOver && state is not (ChristmasState.ActiveFirst or ChristmasState.ActiveSec));
+        Manager.Save(ref Data.isTreeOver, Data.isTreeOver && state != ChristmasState.ActiveFirst);
+        Manager.Save(ref Data.isOver, Data.isOver && state is not (ChristmasState.ActiveFirst or ChristmasState.ActiveSec));
         if (state > ChristmasState.ActiveFirst && !Data.isTreeOver)
         {
             Note(ref Data.isTreeOver);

@@ -32,25 +32,29 @@ public sealed partial class ChristmasActControl
     static void SetSocks(int count = 100) => Settings.christmasSignDTimes = Math.Max(1, count);
 
     [Command(CommandGroup.Christmas, "What the next sock holds")]
-    static string? SetSockReward(int item = ItemHConst.Item_Magnet) => I.Socks.SetRewardWeigntTop_GM(item) ? null : ToolText.Translate("No sock holds {0}", item);
+    static string? SetSockReward(int item = ItemHConst.Item_Magnet) =>
+        I.Socks.SetRewardWeigntTop_GM(item) ? null : ToolText.Translate("No sock holds {0}", item);
 
     [Command(CommandGroup.Christmas, "A decoration for the tree")]
     static string? AddDecoration(int item = 7000)
     {
         if (I.Tree.Decorations.All(decoration => decoration.Id != item))
-            return ToolText.Translate("The tree has decorations from {0} to {1}", I.Tree.Decorations.Min(static one => one.Id), I.Tree.Decorations.Max(static one => one.Id));
+            return ToolText.Translate("The tree has decorations from {0} to {1}",
+                I.Tree.Decorations.Min(static one => one.Id), I.Tree.Decorations.Max(static one => one.Id));
         ItemhControl.I.AddItem(item, 1, display: true);
         return null;
     }
 
     [Command(CommandGroup.Christmas, "One of each decoration")]
-    static void AddAllDecorations() => ItemhControl.I.AddRewards(I.Tree.Decorations.Select(static decoration => new RewardData(decoration.Id, 1)), display: true);
+    static void AddAllDecorations() =>
+        ItemhControl.I.AddRewards(I.Tree.Decorations.Select(static decoration => new RewardData(decoration.Id, 1)), display: true);
 
     [Command(CommandGroup.Christmas, "Decorations as the sack would give them")]
     static void AddRandomDecorations(int count = 10)
     {
         int[] weights = [.. I.Tree.Decorations.Select(static decoration => decoration.Weight)];
-        ItemhControl.I.AddRewards(Enumerable.Range(0, Math.Clamp(count, 0, 1000)).Select(_ => new RewardData(I.Tree.Decorations[WeightedDraw.Index(weights)].Id, 1)), display: true);
+        var drawn = Enumerable.Range(0, Math.Clamp(count, 0, 1000)).Select(_ => I.Tree.Decorations[WeightedDraw.Index(weights)]);
+        ItemhControl.I.AddRewards(drawn.Select(static decoration => new RewardData(decoration.Id, 1)), display: true);
     }
 
     [Command(CommandGroup.Christmas, "Dice for the sleigh")]
@@ -63,7 +67,7 @@ public sealed partial class ChristmasActControl
             return ToolText.Translate("Only on the sleigh ride");
         if (places < 1)
             return ToolText.Translate("'{0}' makes no sense here", places);
-        board.Go(I.Travel.Move(places));
+        board.ShowMove(I.Travel.Move(places));
         return null;
     }
 
@@ -82,11 +86,8 @@ public sealed partial class ChristmasActControl
     {
         if (LevelModelChangeCtrl.I.Current == I.Level)
             return ToolText.Translate("Leave the level first");
-        I.manager.data = new();
-        I.Save();
+        I.Manager.ClearAndSave();
         I.OnSecond([]);
         return null;
     }
-
-    public void Unlock_GM() => manager.Save(ref Data.isUnlockAct, true);
 }

@@ -4,15 +4,14 @@ namespace Zoqa.Christmas;
 /// The Christmas festival: a village with a stall, socks to open, a tree to decorate, and later a sleigh ride. It takes place
 /// every December, and always starts from the beginning.
 /// </summary>
-public sealed partial class ChristmasActControl : ControlBase<ChristmasActControl>
+public sealed partial class ChristmasActControl : FestivalControl<ChristmasActControl, ChristmasActData>
 {
     /// <summary>The date on which the player can open the Christmas present.</summary>
     public const int GiftMonth = 12, GiftDay = 25;
 
     readonly (string Name, MessageHandler Handler)[] messages;
-    ChristmasActManager manager = new();
 
-    public ChristmasActControl()
+    public ChristmasActControl() : base(new ChristmasActManager())
     {
         Level = new(this);
         Story = new(this);
@@ -21,13 +20,12 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
         Travel = new(this);
         messages =
         [
-            (GlobalEventType.OnEnterGame, OnEnterGame),
             (GlobalEventType.GradeRaised, OnGrade),
             (GlobalEventType.Achieve_OnAchieveTaskProgressChange, OnBadgeProgress),
         ];
     }
 
-    public ChristmasLevel Level { get; }
+    public override ChristmasLevel Level { get; }
 
     public ChristmasChatCtrl Story { get; }
 
@@ -37,20 +35,12 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
 
     public ChristmasTravelControl Travel { get; }
 
-    internal GiftQueue Gifts { get; } = new();
-
     public ZoqaChristmasData Timeline { get; private set; } = new();
 
     public ChristmasState ChristmasActState { get; private set; }
 
-    /// <summary>Whether the player has progressed far enough to visit the village.</summary>
-    public bool IsUnlockAct => Data.isUnlockAct;
-
-    /// <summary>Whether the festival takes place at all, regardless of the date.</summary>
-    public bool GetActivityIsOpen() => Timeline.isOpen;
-
-    /// <summary>Whether the festival is running. After its end, only the gingerbread house stays open for a while.</summary>
-    public bool IsActive => ChristmasActState is ChristmasState.ActiveFirst or ChristmasState.ActiveSec;
+    // After the end of the festival, only the gingerbread house stays open for a while.
+    public override bool IsActive => ChristmasActState is ChristmasState.ActiveFirst or ChristmasState.ActiveSec;
 
     /// <summary>Whether the player can enter the village.</summary>
     public bool HasEntry => IsActive || ChristmasActState == ChristmasState.Ended;
@@ -58,12 +48,15 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     /// <summary>Whether it snows on the map and at the party.</summary>
     public bool IsNeedShowChristmasTopic => HasEntry || ChristmasActState == ChristmasState.Preparing;
 
-    internal ChristmasActData Data => manager.data;
+    protected override ActivityType Activity => ActivityType.christmas;
+
+    protected override StartUIPopType Invitation => StartUIPopType.ChristmasBeginUI;
+
+    protected override bool IsAtSquare => Screens.GetUI<ChristmasActivityUI>() is { IsFree: true };
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Saved(manager);
-        TimeControl.I.onStrideDay += ReadConfig;
+        base.OnInit();
         Tables.Modes[MilkType.Christmas] = new ChristmasContent(this);
         Tables.bgDic_Christmas.Clear();
         Tables.bgDic_Christmas.AddRange(Tables.dicChristmasLevel.Values.DistinctBy(static level => level.bgName).Select(static level => level.id));
@@ -71,9 +64,8 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
         ItemhControl.I.GetCommonItem.Add(ReplaceLateItem);
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
-        CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         Home.IsSnowing = () => IsNeedShowChristmasTopic;
-        Home.AddFuncEntry(new(DynamicBtn.ChristmasItem, () => Home.Open(HasEntry ? StartUIPopType.ChristmasActivityUI : StartUIPopType.ChristmasNoticeUI))
+        Home.AddFuncEntry(new(DynamicBtn.ChristmasItem, Open)
         {
             IsOpen = () => IsUnlockAct && IsNeedShowChristmasTopic,
             HasNews = () => ChristmasActState == ChristmasState.Preparing ? !Data.hasSeenNotice
@@ -90,7 +82,8 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
             [
                 (RedDotPath.ChristmasEntry_Store, () => HasShopNews), (RedDotPath.ChristmasEntry_MilkTeaEntry, () => Level.HasNewLevel),
                 (RedDotPath.ChristmasEntry_SignEntry, () => Socks.HasNews), (RedDotPath.ChristmasEntry_TreeEntry, () => Tree.HasNews),
-                (RedDotPath.ChristmasEntry_TravelEntry, () => Travel.HasNews), (RedDotPath.ChristmasEntry_TravelQuestEntry, () => Travel.HasQuestReward),
+                (RedDotPath.ChristmasEntry_TravelEntry, () => Travel.HasNews),
+                (RedDotPath.ChristmasEntry_TravelQuestEntry, () => Travel.HasQuestReward),
             ])
             RedDotSystem.I.RegisterTrigger(path, hasNews);
     }
@@ -102,7 +95,6 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
         Tables.Modes.Remove(MilkType.Christmas);
         foreach (var (name, handler) in messages)
             MsgDispatcher.RemoveEventListener(name, handler);
-        CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         base.OnDispose();
     }
 
@@ -127,17 +119,8 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
         Note(ref Data.hasSeenNotice);
     }
 
-    /// <summary>Records that the player has seen today's invitation.</summary>
-    public void Greeted()
-    {
-        Note(ref Data.popBegin);
-        Home.RemoveStartUIPopType(StartUIPopType.ChristmasBeginUI);
-    }
-
     /// <summary>Sets a flag in the record to true, and saves it.</summary>
-    internal void Note(ref bool mark) => manager.Save(ref mark, true);
-
-    internal void Save() => manager.Save();
+    internal void Note(ref bool mark) => Manager.Save(ref mark, true);
 
     /// <summary>Gives the player rewards from the village, and shows them.</summary>
     /// <param name="tipKey">The key of a text above the rewards.</param>
@@ -149,7 +132,8 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
             Report(from, gingerbread.itemCount);
     }
 
-    internal static void Report(GingerbreadSource from, long count) => AdControl.I.ReportActivityReward(ActivityType.christmas, $"{(int)from}", $"{count}");
+    internal static void Report(GingerbreadSource from, long count) =>
+        AdControl.I.ReportActivityReward(ActivityType.christmas, $"{(int)from}", $"{count}");
 
     /// <summary>
     /// Parses a reward: "1004_5" is an item with an amount, and a number without an amount is a title or a frame.
@@ -169,9 +153,10 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
 
     /// <summary>Takes away items that have become useless to the player.</summary>
     /// <returns>The gingerbread that the player gets in exchange.</returns>
-    internal static IEnumerable<RewardData> Swap(IEnumerable<int> items)
+    internal static IEnumerable<RewardData> ExchangeForGingerbread(IEnumerable<int> items)
     {
-        List<RewardData> left = [.. items.Select(static item => new RewardData(item, ItemhControl.I.GetItemCount(item))).Where(static thing => thing.itemCount > 0)];
+        List<RewardData> left = [.. items.Select(static item => new RewardData(item, ItemhControl.I.GetItemCount(item)))
+            .Where(static thing => thing.itemCount > 0)];
         return left.Count > 0 && ItemhControl.I.CostItems(left) ? [Gingerbread(left.Sum(static thing => thing.itemCount))] : [];
     }
 
@@ -181,9 +166,15 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     /// Replaces decorations and dice by gingerbread if the player gets them too late to use them. Returns null for all other
     /// items.
     /// </summary>
-    IEnumerable<RewardData>? ReplaceLateItem(RewardData thing) =>
-        Data.isTreeOver && ItemhControl.I.GetItemType(thing.itemId) == ItemhType.ChristmasDesco || Data.isOver && thing.itemId == ItemHConst.Item_ChristmasDice
-            ? [Gingerbread(thing.itemCount)] : null;
+    IEnumerable<RewardData>? ReplaceLateItem(RewardData thing)
+    {
+        var isLateDecoration = Data.isTreeOver && ItemhControl.I.GetItemType(thing.itemId) == ItemhType.ChristmasDesco;
+        var isLateDice = Data.isOver && thing.itemId == ItemHConst.Item_ChristmasDice;
+        return isLateDecoration || isLateDice ? [Gingerbread(thing.itemCount)] : null;
+    }
+
+    /// <summary>Opens the village, or its announcement if it is still closed.</summary>
+    void Open() => Home.Open(HasEntry ? StartUIPopType.ChristmasActivityUI : StartUIPopType.ChristmasNoticeUI);
 
     bool HasShopNews => HasEntry && !Data.hasSeenShop;
 

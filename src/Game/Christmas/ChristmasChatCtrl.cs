@@ -14,7 +14,8 @@ public sealed class ChristmasChatCtrl(ChristmasActControl festival)
         if (!festival.IsActive)
             return;
         var level = Data.curLevelIndex;
-        if (Levels(isEnd: true).Where(passed => passed >= Data.waitComEndLevelChat && passed < level).Order().Cast<int?>().FirstOrDefault() is { } passed)
+        var untold = Levels(isEnd: true).Where(passed => passed >= Data.waitComEndLevelChat && passed < level);
+        if (untold.Order().Cast<int?>().FirstOrDefault() is { } passed)
             Tell(passed, isEnd: true, () => Data.waitComEndLevelChat = passed + 1);
         else if (level >= Data.waitComStartLevelChat && Levels(isEnd: false).Contains(level))
             Tell(level, isEnd: false, () => Data.waitComStartLevelChat = level + 1);

@@ -7,5 +7,6 @@ sealed class ChristmasContent(ChristmasActControl festival) : IContentMode
 
     public bool IsCityUnlocked(int id) => IllustrateControl.I.ChristmasBgIsUnlock(id);
 
-    public bool IsMilkUnlocked(int id) => festival.Level.IsOnMenu(id) || IllustrateControl.I.HasSavedDrink(ConfigMgr.GetIDWithType(MilkType.Christmas, id));
+    public bool IsMilkUnlocked(int id) =>
+        festival.Level.IsOnMenu(id) || IllustrateControl.I.HasSavedDrink(ConfigMgr.GetIDWithType(MilkType.Christmas, id));
 }

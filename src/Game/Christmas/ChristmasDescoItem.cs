@@ -21,7 +21,8 @@ public sealed class ChristmasBox(Action onChosen) : DynamicListProvider<Christma
 
     public void Sort()
     {
-        datas = [.. ChristmasActControl.I.Tree.Decorations.OrderByDescending(static decoration => ChristmasTreeControl.CountInBox(decoration.Id) > 0)];
+        datas = [.. ChristmasActControl.I.Tree.Decorations
+            .OrderByDescending(static decoration => ChristmasTreeControl.CountInBox(decoration.Id) > 0)];
         UpdateList();
     }
 
@@ -70,12 +71,12 @@ public sealed class ChristmasDescoItem : DynamicBaseItem
         if (Get("SelectNode").ActiveSelf == isChosen)
             return;
         Get("SelectNode").SetActive(isChosen);
-        TellPoints(isChosen);
+        ShowPoints(isChosen);
     }
 
     protected override void Awake() => Get<Button>("btn").AddClick(() => box.Tap(decoration));
 
-    void TellPoints(bool isChosen)
+    void ShowPoints(bool isChosen)
     {
         var tip = Get<RectTransform>("ImgPointTip");
         Tween.KillAll(tip);

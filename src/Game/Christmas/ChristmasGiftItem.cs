@@ -7,7 +7,8 @@ namespace Zoqa.Christmas;
 /// <summary>A gift on a progress bar. Until the player reaches it, a tap shows its content.</summary>
 /// <param name="worth">The number on the bar at which the player reaches the gift.</param>
 /// <param name="take">Gives the player the content.</param>
-public abstract class ChristmasGiftItem(int worth, IReadOnlyList<RewardData> content, Func<bool> isReached, Func<bool> isTaken, Action take) : BaseItem
+public abstract class ChristmasGiftItem(int worth, IReadOnlyList<RewardData> content, Func<bool> isReached, Func<bool> isTaken, Action take)
+    : BaseItem
 {
     const float PopTime = 0.5f, TakenAlpha = 0.8f, IconScale = 0.8f;
 

@@ -70,13 +70,19 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : FestivalLevel
     /// <summary>
     /// Whether a drink has been available to the player this year. Drinks of a level that they have not begun do not count.
     /// </summary>
-    public bool IsOnMenu(int drink) => IsKnown(drink) && (Data.isNeedShowRewardUI == 0 || Tables.dicChristmasMilkTea[drink].levelID < Data.curLevelIndex);
+    public bool IsOnMenu(int drink) =>
+        IsKnown(drink) && (Data.isNeedShowRewardUI == 0 || Tables.dicChristmasMilkTea[drink].levelID < Data.curLevelIndex);
 
     protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)
     {
         var weights = ((ChristmasLevelConfig)Row).characterWeight;
         var others = LevelControl.I.CustomerGroups;
-        return [new(Settings.christmasCharacters, weights[0]), new(others[..3].SelectMany(static ids => ids), weights[1]), new(others[3], weights[2])];
+        return
+        [
+            new(Settings.christmasCharacters, weights[0]),
+            new(others[..3].SelectMany(static ids => ids), weights[1]),
+            new(others[3], weights[2]),
+        ];
     }
 
     protected override void Pay(EventGrade grade)

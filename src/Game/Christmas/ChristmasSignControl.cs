@@ -45,7 +45,8 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
 
     public long GiftTime => TimeHelper.ToTimestampLong(GiftDay);
 
-    DateTime GiftDay => new(TimeHelper.ToDateTime(festival.Timeline.FirstStageBeginTime).Year, ChristmasActControl.GiftMonth, ChristmasActControl.GiftDay);
+    DateTime GiftDay =>
+        new(TimeHelper.ToDateTime(festival.Timeline.FirstStageBeginTime).Year, ChristmasActControl.GiftMonth, ChristmasActControl.GiftDay);
 
     ChristmasActData Data => festival.Data;
 
@@ -102,7 +103,8 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
             return false;
         Data.haveGetMysteriousGift = 1;
         festival.Save();
-        ChristmasActControl.Give(GingerbreadSource.ChristmasDay, Settings.christmasSignGift.Select(ChristmasActControl.RewardOf).OfType<RewardData>(), "ChristmasSignUI_gift");
+        var gifts = Settings.christmasSignGift.Select(ChristmasActControl.RewardOf).OfType<RewardData>();
+        ChristmasActControl.Give(GingerbreadSource.ChristmasDay, gifts, "ChristmasSignUI_gift");
         AdControl.I.ReportActivityComplete("christmas_logingift", "", "");
         return true;
     }

@@ -17,6 +17,8 @@ public sealed class ChristmasSignRatioItem : BaseItem
         if (kind == ItemhType.SkinTitle)
             return;
         Get<Image>("imgItemIcon").SetItemIcon(reward.itemId);
-        Get<Text>("texItemNumDesc").Value = kind == ItemhType.SkinHeadFrame ? LangConfigHelper.ChristmasSignUI_flg5 : ItemPictures.NameAndCount(reward.itemId, reward.itemCount);
+        Get<Text>("texItemNumDesc").Value = kind == ItemhType.SkinHeadFrame
+            ? LangConfigHelper.ChristmasSignUI_flg5
+            : ItemPictures.NameAndCount(reward.itemId, reward.itemCount);
     }
 }

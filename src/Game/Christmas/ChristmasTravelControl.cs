@@ -29,7 +29,8 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
     public bool HasQuestReward => IsOpen && Tables.dicChristmasQuest.Values.Any(IsReady);
 
     public IReadOnlyCollection<IQuest> Quests =>
-        [.. Tables.dicChristmasQuest.Values.OrderBy(static row => row.rank).ThenBy(static row => row.QuestTargetValue).Select(row => new ChristmasQuest(festival, row))];
+        [.. Tables.dicChristmasQuest.Values.OrderBy(static row => row.rank).ThenBy(static row => row.QuestTargetValue)
+            .Select(row => new ChristmasQuest(festival, row))];
 
     ChristmasActData Data => festival.Data;
 
@@ -113,7 +114,7 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
             Data.alreadyGetQuestIDs.Add(quest.QuestID);
             left.Add(new(ItemHConst.Item_ChristmasDice, quest.QuestRewardCount));
         }
-        return [.. left, .. ChristmasActControl.Swap([ItemHConst.Item_ChristmasDice])];
+        return [.. left, .. ChristmasActControl.ExchangeForGingerbread([ItemHConst.Item_ChristmasDice])];
     }
 
     IEnumerable<RewardData> Unpack(ChristmasTraGiftConfig gift)

@@ -50,7 +50,7 @@ public sealed class ChristmasTravelMap : Component
                 giftsByCell.TryAdd(cell, gift.Transform);
             }
         Piece.AnchoredPosition = PlaceOn(piece);
-        Look(piece);
+        TurnPiece(piece);
     }
 
     /// <summary>
@@ -64,7 +64,7 @@ public sealed class ChristmasTravelMap : Component
             var cell = (from + step) % ChristmasTravelControl.BoardBoxCount;
             AudioControl.I.PlayAudio(AudioDefine.hop);
             yield return HopTo(cell);
-            Look(cell);
+            TurnPiece(cell);
         }
         if (giftsByCell.GetValueOrDefault((from + steps) % ChristmasTravelControl.BoardBoxCount) is { } found)
             yield return found.ScaleTo(0, GiftTime).Eased(Ease.InBack);
@@ -74,7 +74,8 @@ public sealed class ChristmasTravelMap : Component
     {
         var start = Piece.AnchoredPosition;
         var end = PlaceOn(cell);
-        return Tween.Value(0f, 1f, IsHurried ? HurriedStepTime : StepTime, progress => Piece.AnchoredPosition = Vector2.Lerp(start, end, progress) + new Vector2(0, 4 * HopHeight * progress * (1 - progress)))
+        return Tween.Value(0f, 1f, IsHurried ? HurriedStepTime : StepTime,
+            progress => Piece.AnchoredPosition = Vector2.Lerp(start, end, progress) + new Vector2(0, 4 * HopHeight * progress * (1 - progress)))
             .Eased(Ease.InOutQuad).OwnedBy(this);
     }
 
@@ -86,7 +87,7 @@ public sealed class ChristmasTravelMap : Component
         return new(Math.Clamp(middle.X - OffsetX * Facing(cell), -MaxX, MaxX), middle.Y + OffsetY);
     }
 
-    void Look(int cell) => Piece.LocalScale = new(Facing(cell), 1, 1);
+    void TurnPiece(int cell) => Piece.LocalScale = new(Facing(cell), 1, 1);
 
     static int Facing(int cell) => cell is >= FirstToRight and < FirstToLeft ? 1 : -1;
 }

@@ -50,7 +50,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
     /// Whether the tree has a red dot, because a present can be taken or a decoration can be hung up. Once the player has found
     /// all decorations, only presents count.
     /// </summary>
-    public bool HasNews => IsOpen && (HasPresent || (HasMore && (UntilGift == 0 || Decorations.Exists(static decoration => CountInBox(decoration.Id) > 0))));
+    public bool HasNews => IsOpen && (HasPresent || (HasMore && (UntilGift == 0 || HasDecorationInBox)));
 
     /// <summary>The number of decorations that guests have left behind in the shop today, and the daily maximum.</summary>
     public (int Found, int Most) FoundToday => (Data.daliyGetDescoCount, Settings.christmasGetDescNum);
@@ -105,7 +105,9 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
     /// <summary>Called for each grade in the shop. Sometimes a guest leaves a decoration behind.</summary>
     internal void OnGrade()
     {
-        if (FoundToday is var (count, most) && count >= most || !RandomHelper.RandomPercent(Settings.DailyDropDescoPercent) || Find() is not { } found)
+        if (FoundToday is var (count, most) && count >= most)
+            return;
+        if (!RandomHelper.RandomPercent(Settings.DailyDropDescoPercent) || Find() is not { } found)
             return;
         Data.daliyGetDescoCount++;
         festival.Save();
@@ -122,7 +124,8 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
             return false;
         if (!CanHang(chosen))
         {
-            ItemhControl.I.DisplayGetItem(ItemhControl.I.AddRewards(ChristmasActControl.Swap([decoration])), tipKey: "ChristmasDesoUI_Tip7");
+            var gingerbread = ItemhControl.I.AddRewards(ChristmasActControl.ExchangeForGingerbread([decoration]));
+            ItemhControl.I.DisplayGetItem(gingerbread, tipKey: "ChristmasDesoUI_Tip7");
             return false;
         }
         Data.curUseTreeDescoIDs.Add(decoration);
@@ -147,7 +150,10 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
     /// <summary>Called when the last day of the tree is over.</summary>
     /// <returns>The presents that the player has not taken, and gingerbread for the decorations in the box.</returns>
     internal IEnumerable<RewardData> Close() =>
-        [.. Tables.dicChristmasTreeProReward.Values.Where(IsReady).SelectMany(Unpack), .. ChristmasActControl.Swap(Decorations.Select(static decoration => decoration.Id))];
+    [
+        .. Tables.dicChristmasTreeProReward.Values.Where(IsReady).SelectMany(Unpack),
+        .. ChristmasActControl.ExchangeForGingerbread(Decorations.Select(static decoration => decoration.Id)),
+    ];
 
     IEnumerable<RewardData> Unpack(ChristmasTreeProRewardConfig present)
     {
@@ -155,6 +161,8 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
         festival.Save();
         return ChristmasActControl.ContentOf(present.rewards, isTaken: false);
     }
+
+    bool HasDecorationInBox => Decorations.Exists(static decoration => CountInBox(decoration.Id) > 0);
 
     bool IsReady(ChristmasTreeProRewardConfig present) => IsReached(present) && !IsTaken(present);
 

@@ -26,7 +26,8 @@ sealed class DressedTree(Transform places)
 
     void Attach(ChristmasDescData decoration, int number, bool isAnimated)
     {
-        var clips = BundleStore.Content.Load<Template>(AssetPath.Template(Decoration)).Instantiate(places.GetChild((int)decoration.Place)).GetComponent<Animation>()!;
+        var place = places.GetChild((int)decoration.Place);
+        var clips = BundleStore.Content.Load<Template>(AssetPath.Template(Decoration)).Instantiate(place).GetComponent<Animation>()!;
         clips.Play(decoration.Clip(number, isHanging: !isAnimated));
         if (isAnimated)
             clips.Queue(decoration.Clip(number, isHanging: true));

@@ -38,7 +38,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
             HasNews = () => LevelData.haveShowEntryRedPoint == 0 || Fairs.Exists(static fair => fair.HasNews),
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.CityEventQuestBtn, () => Current.HasReward);
-        ShopControl.I.Gates[ShopGate] = new(() => IsActivityOpen, () => IsAlreadyUnlock, () => Lang.Text(Tables.GetCityConfigByLevel(param.showEntryLevel)?.name ?? ""));
+        ShopControl.I.Gates[ShopGate] = new(() => IsActivityOpen, () => IsAlreadyUnlock, NameOfUnlockingCity);
     }
 
     public override void OnDispose()
@@ -61,10 +61,10 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
     /// <summary>Opens the player's shop at the current fair. If a part of the story is due, tells it first.</summary>
     public void Play()
     {
-        if (!Current.TellStory(GoOn))
+        if (!Current.TellStory(PlayFromMap))
             TransitionUI.Show(Current.Level.Enter);
 
-        void GoOn()
+        void PlayFromMap()
         {
             if (Screens.GetUI<CityEventLevelUI>() != null)
                 Play();
@@ -103,6 +103,8 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
         manager.Save();
         return true;
     }
+
+    string NameOfUnlockingCity() => Lang.Text(Tables.GetCityConfigByLevel(param.showEntryLevel)?.name ?? "");
 
     void ReadConfig(object[] args)
     {

@@ -16,10 +16,11 @@ public sealed class CityEventLevelData : CardSupplyData
 /// <summary>The player's progress at a fair: the board, and the next parts of the story.</summary>
 public sealed class FairRecord : ActivityLevelControlDataBase
 {
-    /// <summary>
-    /// The first stop whose opening conversation has not been told yet, and the same for closing conversations.
-    /// </summary>
-    public int waitComStartLevelChat = 1, waitComEndLevelChat = 1;
+    /// <summary>The first stop whose opening conversation has not been told yet.</summary>
+    public int waitComStartLevelChat = 1;
+
+    /// <summary>The first stop whose closing conversation has not been told yet.</summary>
+    public int waitComEndLevelChat = 1;
 
     /// <summary>Whether the player has visited the fair.</summary>
     public bool IsVisited => HasBegun || waitComStartLevelChat > 1;

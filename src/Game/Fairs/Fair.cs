@@ -70,7 +70,8 @@ public sealed class Fair
 
     /// <summary>The number of stickers from gifts that the player already owns, but has not seen on the map yet.</summary>
     public long UnseenStickers => StickersIn((fairs.Data.passLevelDic.GetValueOrDefault(Row.EventID) ?? [])
-        .Except(fairs.Data.levelRewardDic.GetValueOrDefault(Row.EventID) ?? []).Select(static stop => stop.ToInt()).Where(stop => stop <= Stops.Count));
+        .Except(fairs.Data.levelRewardDic.GetValueOrDefault(Row.EventID) ?? [])
+        .Select(static stop => stop.ToInt()).Where(stop => stop <= Stops.Count));
 
     int PassedStops => Math.Min(Stop - 1, Stops.Count);
 
@@ -89,12 +90,14 @@ public sealed class Fair
         }
     }
 
-    internal static List<CityEventLevelConfig> StopsOf(int fair) => [.. Tables.dicCityEventLevel.Values.Where(stop => stop.eventID == fair).OrderBy(static stop => stop.level)];
+    internal static List<CityEventLevelConfig> StopsOf(int fair) =>
+        [.. Tables.dicCityEventLevel.Values.Where(stop => stop.eventID == fair).OrderBy(static stop => stop.level)];
 
     /// <summary>The gift for passing a stop.</summary>
     public RewardData GiftOf(int stop) => RewardData.Parse(Stops[stop - 1].passReward, '_')!;
 
-    public long StickersIn(IEnumerable<int> stops) => stops.Select(GiftOf).Where(static gift => gift.itemId == ItemHConst.Item_Tiezhi).Sum(static gift => gift.itemCount);
+    public long StickersIn(IEnumerable<int> stops) =>
+        stops.Select(GiftOf).Where(static gift => gift.itemId == ItemHConst.Item_Tiezhi).Sum(static gift => gift.itemCount);
 
     /// <summary>The drink that the player gets for a grade; null if there is none.</summary>
     public CityEventMilkTeaConfig? DrinkOf(int grade) => Menu.FirstOrDefault(drink => drink.rankIndex == grade);

@@ -75,8 +75,11 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
     protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)
     {
         var known = LevelControl.I.CustomerGroups;
-        IEnumerable<int>[] groups = [known[0], known[1].Concat(known[2]), Stop.newUnlockCharacter.Concat(known[3].Where(id => id == fair.Friend)), known[3]];
-        return groups.Zip(MainLevel.GuestWeights, static (ids, weight) => new GuestGroup(ids.Where(static id => !LevelControl.I.CheckCharacterIsSp(id)), weight));
+        var guestsOfStop = Stop.newUnlockCharacter.Concat(known[3].Where(id => id == fair.Friend));
+        IEnumerable<int>[] groups = [known[0], known[1].Concat(known[2]), guestsOfStop, known[3]];
+        return groups.Zip(MainLevel.GuestWeights, static (ids, weight) => new GuestGroup(ids.Where(HasNoWish), weight));
+
+        static bool HasNoWish(int guest) => !LevelControl.I.CheckCharacterIsSp(guest);
     }
 
     // After the last stop the player can stay, and continue there at the next visit.

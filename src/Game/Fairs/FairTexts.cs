@@ -41,7 +41,7 @@ static class FairTexts
         data.gradeInfoData = [.. records.Select(static fair => WriteGrade(fair.Key, fair.Value))];
         data.boxStateData = [.. records.Select(static fair => string.Join('#', [$"{fair.Key}", .. fair.Value.boxStateInfo]))];
         data.milkInfoData = [.. records.Select(static fair => string.Join('#', [$"{fair.Key}", .. fair.Value.milkteaProInfo.Select(WriteOrder)]))];
-        data.stopInfoData = [.. records.Select(static fair => $"{fair.Key}_{fair.Value.unseenGrade}_{(fair.Value.hasNews ? 1 : 0)}_{(fair.Value.hasUseFreeFresh ? 1 : 0)}")];
+        data.stopInfoData = [.. records.Select(static fair => WriteStop(fair.Key, fair.Value))];
     }
 
     static (int Fair, string[] Parts) Split(string line) => line.Split('#') is [var fair, .. var parts] ? (fair.ToInt(), parts) : default;
@@ -65,9 +65,20 @@ static class FairTexts
     /// <summary>
     /// Writes the grades of a fair. If the tables do not contain the fair at the moment, it does not count as passed.
     /// </summary>
-    static string WriteGrade(int fair, FairRecord record) => string.Join('_',
-        fair, record.curGrade, record.curExp, Fair.StopsOf(fair).Count is > 0 and var stops && record.curLevelIndex > stops ? 1 : 0, record.waitComStartLevelChat, record.waitComEndLevelChat,
-        record.isNeedShowRewardUI == 0 ? 1 : 0, Math.Max(record.maxGrade, record.curGrade));
+    static string WriteGrade(int fair, FairRecord record)
+    {
+        var isPassed = Fair.StopsOf(fair).Count is > 0 and var stops && record.curLevelIndex > stops;
+        return string.Join('_',
+            fair, record.curGrade, record.curExp, isPassed ? 1 : 0, record.waitComStartLevelChat, record.waitComEndLevelChat,
+            record.isNeedShowRewardUI == 0 ? 1 : 0, Math.Max(record.maxGrade, record.curGrade));
+    }
 
-    static string WriteOrder(string order) => order.Split('_') is var parts ? string.Join('_', parts.At(4) ?? "0", parts[0], parts[1], parts[2], parts[3]) : "";
+    static string WriteStop(int fair, FairRecord record) =>
+        string.Join('_', fair, record.unseenGrade, record.hasNews ? 1 : 0, record.hasUseFreeFresh ? 1 : 0);
+
+    static string WriteOrder(string order)
+    {
+        var parts = order.Split('_');
+        return string.Join('_', parts.At(4) ?? "0", parts[0], parts[1], parts[2], parts[3]);
+    }
 }

@@ -42,7 +42,7 @@ public sealed class CityEventChatUI : BaseUI
         hint = Get("texTip");
         figure = Get<Animation>("UIRoleItem");
         speaker.InstantiateNoNewItem(Get("UIRoleItem"));
-        CloseByAction(GoOn, "imgMask");
+        CloseByAction(Continue, "imgMask");
         CloseBy("texSkipBtn");
         ShowLine();
     }
@@ -71,7 +71,7 @@ public sealed class CityEventChatUI : BaseUI
     /// <summary>
     /// Continues with the next line. Ignores a tap just after a line has appeared, because it was meant for the previous one.
     /// </summary>
-    void GoOn()
+    void Continue()
     {
         if (Time.RealNow < begun + PauseToRead)
             return;

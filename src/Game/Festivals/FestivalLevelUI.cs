@@ -136,7 +136,8 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
             for (var i = 0; i < items.Count; i++)
             {
                 items[i].gameObject.SetActive(first + i <= last);
-                items[i].Show(first + i, first + i < grade ? GradeState.Passed : first + i == grade ? GradeState.Current : GradeState.Waiting, withRewards);
+                var state = first + i < grade ? GradeState.Passed : first + i == grade ? GradeState.Current : GradeState.Waiting;
+                items[i].Show(first + i, state, withRewards);
             }
             return first;
         }

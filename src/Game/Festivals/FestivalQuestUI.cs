@@ -32,7 +32,9 @@ public abstract class FestivalQuestUI : BaseUI
         CloseBy("CloseBtn", "Block");
         var first = Get("itemPrefab");
         var list = Get<ScrollRect>("QuestScrollView").Content!;
-        foreach (var quest in Quests.Where(static quest => quest.CanClaim).Reverse().Concat(Quests.Where(static quest => !quest.CanClaim).OrderBy(static quest => quest.IsClaimed)))
+        var ready = Quests.Where(static quest => quest.CanClaim).Reverse();
+        var others = Quests.Where(static quest => !quest.CanClaim).OrderBy(static quest => quest.IsClaimed);
+        foreach (var quest in ready.Concat(others))
         {
             var row = new QuestLoopItem(this, quest);
             row.Instantiate(first, list);

@@ -28,7 +28,8 @@ public abstract class FestivalRewardUI : GradeRewardUI
     {
         base.Awake();
         // The counter does not include the reward yet, because it flies there when the pop-up closes.
-        Get<Text>("moonCakeText").Value = (ItemhControl.I.GetItemCount(Level.Kind.Currency) - (Grade.IsFirst ? Gift.Currency : 0)).ToBigNumExtension();
+        var arriving = Grade.IsFirst ? Gift.Currency : 0;
+        Get<Text>("moonCakeText").Value = (ItemhControl.I.GetItemCount(Level.Kind.Currency) - arriving).ToBigNumExtension();
         if (IsPassed)
             ShowPassed();
         else if (Level.FindMilkTea(Gift.Drink) is { } drink)

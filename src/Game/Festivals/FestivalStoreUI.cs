@@ -68,8 +68,11 @@ public abstract class FestivalStoreUI(int storeId, int currency, string offer, s
         Get("pointer").Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, HandDegreesPerSecond * MathF.PI / 180);
     }
 
-    protected override void ShowGoods(object[] args) =>
-        cells.Show(Stores.Select(ShopControl.I.GetStore).OfType<Store>().SelectMany(static store => store.Goods).Where(IsOfUse).OrderBy(Rank).ThenBy(static good => good.Config.order));
+    protected override void ShowGoods(object[] args)
+    {
+        var goods = Stores.Select(ShopControl.I.GetStore).OfType<Store>().SelectMany(static store => store.Goods);
+        cells.Show(goods.Where(IsOfUse).OrderBy(Rank).ThenBy(static good => good.Config.order));
+    }
 
     protected override void ShowPurse(object[] args) => Get<Text>("txt_tzNum").Value = ItemhControl.I.GetItemCount(currency).ToString();
 

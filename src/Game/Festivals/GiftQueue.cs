@@ -20,6 +20,10 @@ public sealed class GiftQueue
     /// <summary>The key of a text that explains the gifts, or empty. It can only be shown in a pop-up.</summary>
     string reason = "";
 
+    /// <summary>Whether the player is in their shop, and nothing covers the board.</summary>
+    static bool IsShopFree => MainLevelPlayUICtrl.I is { IsOpen: true, IsFree: true, IsShowingReward: false }
+        && LevelModelChangeCtrl.I.Current is MainLevel { IsRewardDue: false };
+
     public void Give(int item, long count) => Give([new(item, count)]);
 
     public void Give(IEnumerable<RewardData> rewards) => ShowLater(ItemhControl.I.AddRewards(rewards));
@@ -42,7 +46,10 @@ public sealed class GiftQueue
         var amount = things[true].Sum(static thing => thing.itemCount);
         ShowLater(things[false]);
         if (amount > 0)
-            ShowLater(ItemhControl.I.MultiAddReward(new([new(ItemHConst.Item_Tiezhi, (amount + StickerPrice - 1) / StickerPrice)]) { cost = [new(currency, amount)] }));
+        {
+            var stickers = (amount + StickerPrice - 1) / StickerPrice;
+            ShowLater(ItemhControl.I.MultiAddReward(new([new(ItemHConst.Item_Tiezhi, stickers)]) { cost = [new(currency, amount)] }));
+        }
         if (unseen.Count > 0)
             reason = why;
     }
@@ -58,7 +65,7 @@ public sealed class GiftQueue
             FlyHome(home);
         else if (Home.CheckComPop || isAtSquare)
             ItemhControl.I.DisplayGetItem([.. unseen], tipKey: reason);
-        else if (MainLevelPlayUICtrl.I is { IsOpen: true, IsFree: true, IsShowingReward: false } && LevelModelChangeCtrl.I.Current is MainLevel { IsRewardDue: false })
+        else if (IsShopFree)
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.GetItemUI, unseen.ToList(), reason);
         else
             return;

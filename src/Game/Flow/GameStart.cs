@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Reflection;
 using Zoqa.Engine.Assets;
 
 namespace Zoqa.Flow;
@@ -54,8 +55,9 @@ public sealed class GameStart : IGameStart
             where !type.IsAbstract && type.IsAssignableTo(typeof(IControl))
             orderby type.FullName
             select type;
+        const BindingFlags inherited = BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy;
         foreach (var type in all.Except(logic.Controllers))
-            logic.RegisterLogicCtr((IControl)type.BaseType!.GetProperty(nameof(TimeControl.I))!.GetValue(null)!, false);
+            logic.RegisterLogicCtr((IControl)type.GetProperty(nameof(TimeControl.I), inherited)!.GetValue(null)!, false);
     }
 
     protected override void StartGame()

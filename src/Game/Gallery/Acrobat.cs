@@ -6,7 +6,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A figure that turns somersaults. The first one converts its UI images to sprites.</summary>
+/// <summary>A figure that turns somersaults. Its images belong to a canvas; the first jump converts them to sprites.</summary>
 public sealed class Acrobat : Component
 {
     const float Height = 120, Seconds = 0.9f;
@@ -31,6 +31,9 @@ public sealed class Acrobat : Component
         Tween.KillAll(Transform);
         Transform.LocalRotation = Quaternion.Identity;
         Transform.RotateBy(new Vector3(0, 0, -360), Seconds).Eased(Ease.InOutSine);
-        Tween.To(Transform, static t => 0f, (t, way) => t.LocalPosition = t.LocalPosition with { Y = floor + Height * MathF.Sin(way * MathF.PI) }, 1, Seconds);
+        Tween.To(Transform, static _ => 0f, Rise, 1, Seconds);
     }
+
+    void Rise(Transform figure, float progress) =>
+        figure.LocalPosition = figure.LocalPosition with { Y = floor + Height * MathF.Sin(progress * MathF.PI) };
 }

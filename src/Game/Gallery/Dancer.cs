@@ -6,7 +6,7 @@ namespace Zoqa.Gallery;
 /// <summary>A dancing drink. A tap replaces it with the next one.</summary>
 public sealed class Dancer : Component, IPointerClickHandler
 {
-    static int last;
+    static int shownCount;
 
     public void OnPointerClick(PointerEvent e)
     {
@@ -16,5 +16,6 @@ public sealed class Dancer : Component, IPointerClickHandler
 
     protected override void Start() => ShowNext();
 
-    void ShowNext() => GetComponent<DanceRoleMono>()!.ShowDrink(DrinkPictures.Names[last++ * 7 % DrinkPictures.Names.Count]);
+    // Goes through the list in steps of seven, for variety.
+    void ShowNext() => GetComponent<DanceRoleMono>()!.ShowDrink(DrinkPictures.Names[shownCount++ * 7 % DrinkPictures.Names.Count]);
 }

@@ -2,13 +2,18 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Lists the drinks that have an image.</summary>
+/// <summary>Finds the drinks that have an image.</summary>
 static class DrinkPictures
 {
     const string Folder = "textures/milkteares/", Ending = ".png" + AssetPath.BundleSuffix;
 
+    /// <summary>Names of the images, such as "strawberry-cloud".</summary>
     public static IReadOnlyList<string> Names => field ??=
-        [.. BundleStore.Content.Manifest.Bundles.Select(bundle => bundle.Name).Where(name => name.StartsWith(Folder)).Select(name => name[Folder.Length..^Ending.Length])];
+    [
+        .. BundleStore.Content.Manifest.Bundles.Select(static bundle => bundle.Name)
+            .Where(static name => name.StartsWith(Folder))
+            .Select(static name => name[Folder.Length..^Ending.Length]),
+    ];
 
     /// <summary>Title of a drink: "Strawberry Cloud" for the image "strawberry-cloud".</summary>
     public static string TitleOf(string picture) =>

@@ -13,7 +13,7 @@ public sealed class EaseLane : Component, IPointerClickHandler
     const float Seconds = 1.6f;
 
     Tween run;
-    float moment;
+    float progress;
 
     public Ease Ease { get; set; }
 
@@ -28,12 +28,12 @@ public sealed class EaseLane : Component, IPointerClickHandler
     /// <summary>Starts all lanes at the same time.</summary>
     public Button Race { get; set; } = null!;
 
-    float Moment
+    float Progress
     {
-        get => moment;
+        get => progress;
         set
         {
-            moment = value;
+            progress = value;
             Dot.LocalPosition = new(PointAt(value), 0);
             Runner.AnchorMin = Runner.AnchorMax = new(Ease.At(value), 0.5f);
         }
@@ -55,8 +55,9 @@ public sealed class EaseLane : Component, IPointerClickHandler
     void Run()
     {
         run.Kill();
-        Moment = 0;
-        run = Tween.To(this, static lane => lane.Moment, static (lane, v) => lane.Moment = v, 1, Seconds).Eased(Ease.Linear).Delayed(0.3f);
+        Progress = 0;
+        run = Tween.To(this, static lane => lane.Progress, static (lane, v) => lane.Progress = v, 1, Seconds)
+            .Eased(Ease.Linear).Delayed(0.3f);
     }
 
     Vector2 PointAt(float time) => Curve.GameObject.RectTransform.Rect.At(new(time, Ease.At(time)));

@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Cuts a hole in the dark image on its object, which follows the player's finger.</summary>
+/// <summary>Cuts a hole into the dark image on its object. The hole follows the player's finger.</summary>
 public sealed class Lamp : Component, IDragPressHandler, IDragHandler
 {
     readonly HoleLook light = new();

@@ -17,7 +17,11 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
     const float OverscrollFactor = 0.25f;
 
     readonly HashSet<int> seen = [];
-    float position, dragStart;
+
+    /// <summary>Index of the visible page; a fraction while a page is being turned.</summary>
+    float position;
+
+    float dragStart;
     Tween motion;
     int? finger;
 
@@ -70,8 +74,8 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
         if (finger != e.Id)
             return;
         var wanted = dragStart + (e.PressPosition.X - e.Position.X) / Screen.Width;
-        var near = Math.Clamp(wanted, 0, Last);
-        Position = near + (wanted - near) * OverscrollFactor;
+        var allowed = Math.Clamp(wanted, 0, Last);
+        Position = allowed + (wanted - allowed) * OverscrollFactor;
     }
 
     public void OnEndDrag(PointerEvent e)

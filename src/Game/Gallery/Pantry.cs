@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameFrame.ObjectPool;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
@@ -37,15 +38,15 @@ public sealed class Pantry : Component
     {
         GameFrameEntry.Initialize(GameFrameEntry.GetModule<AssetbundleModule>());
         Shelf.GameObject.GetComponent<GridLayout_M>()!.RefreshChildsLayout();
-        Fetch.Clicked += Fill;
-        Jar.Clicked += Throw;
-        Window.AddClick(Turn);
-        Turn();
+        Fetch.Clicked += FillShelf;
+        Jar.Clicked += ThrowSweet;
+        Window.AddClick(SwitchDayAndNight);
+        SwitchDayAndNight();
     }
 
     protected override void Update() => Count.Value = $"{AssetBundleManager.GetDebugReport().BundleCount} bundles are open";
 
-    void Turn()
+    void SwitchDayAndNight()
     {
         var isDay = AssetBundleManager.ActiveVariants.Count > 0;
         AssetBundleManager.ActiveVariants = isDay ? [] : ["night"];
@@ -57,11 +58,11 @@ public sealed class Pantry : Component
             AsyncGameObject.RecycleChildren(Window.GameObject);
     }
 
-    async void Fill()
+    async void FillShelf()
     {
         foreach (var old in delivery?.LoadDict.Values ?? [])
             GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(old);
-        delivery = new(share => Come.FillAmount = share);
+        delivery = new(progress => Come.FillAmount = progress);
         var drinks = DrinkPictures.Names;
         foreach (var place in Places)
         {
@@ -73,13 +74,13 @@ public sealed class Pantry : Component
             place.Sprite = drink.LoadSprite(0.5f, 0.5f);
     }
 
-    void Throw()
+    void ThrowSweet()
     {
         var sweet = GameObjectPool.GetInstance().GetObj("sweet", Jar.Transform.Position, "gallery/");
         sweet.Transform.SetParent(Transform);
         var start = sweet.Transform.Position;
         var side = RandomHelper.Random(-2f, 2f);
-        sweet.Transform.MoveAlong([start + new System.Numerics.Vector3(side / 2, 1.5f, 0), start + new System.Numerics.Vector3(side, -8, 0)], FallTime)
+        sweet.Transform.MoveAlong([start + new Vector3(side / 2, 1.5f, 0), start + new Vector3(side, -8, 0)], FallTime)
             .OnComplete(() => GameObjectPool.GetInstance().RecycleObj(sweet));
     }
 }

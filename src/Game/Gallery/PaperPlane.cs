@@ -9,7 +9,10 @@ namespace Zoqa.Gallery;
 /// <summary>A paper plane that flies along a curve, which the player can bend. If it lands on the mat, a gift appears.</summary>
 public sealed class PaperPlane : Component
 {
-    const float FlyTime = 1.4f, RestTime = 0.9f, MaxMiss = 330;
+    const float FlyTime = 1.4f, RestTime = 0.9f;
+
+    /// <summary>Largest distance at which the plane lands to the left of the mat's centre, in layout units.</summary>
+    const float MaxMiss = 330;
 
     /// <summary>Angle at which the plane's nose points up in its image, in degrees.</summary>
     const float NoseAngle = 43;
@@ -42,7 +45,7 @@ public sealed class PaperPlane : Component
         while (true)
         {
             var end = Mat.LocalPosition + new Vector3(RandomHelper.Random(-MaxMiss, 100), 0, 0);
-            yield return Tween.Value(0f, 1f, FlyTime, way => Place(end, way)).Eased(Ease.InOutSine).OwnedBy(this);
+            yield return Tween.Value(0f, 1f, FlyTime, progress => Place(end, progress)).Eased(Ease.InOutSine).OwnedBy(this);
             var isHit = UtilityMathHelper.GetIntersectRect(CornersOfMat(), FromAbove(Plane.Position));
             if (isHit)
                 UtilityMathHelper.UI_scaleShow(Gift, null, useScaledTime: true);
@@ -52,11 +55,11 @@ public sealed class PaperPlane : Component
         }
     }
 
-    void Place(Vector3 end, float way)
+    void Place(Vector3 end, float progress)
     {
-        Plane.LocalPosition = UtilityMathHelper.BesierTwo(start, Bend.LocalPosition, end, way);
-        var course = UtilityMathHelper.BesierTwoTan(start, Bend.LocalPosition, end, way);
-        Plane.LocalEulerAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(course.Y, course.X)) - NoseAngle);
+        Plane.LocalPosition = UtilityMathHelper.BesierTwo(start, Bend.LocalPosition, end, progress);
+        var direction = UtilityMathHelper.BesierTwoTan(start, Bend.LocalPosition, end, progress);
+        Plane.LocalEulerAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X)) - NoseAngle);
     }
 
     Vector3[] CornersOfMat()
@@ -66,5 +69,6 @@ public sealed class PaperPlane : Component
             .Select(corner => FromAbove(Mat.TransformPoint(new(corner, 0))))];
     }
 
+    /// <summary>Converts a point for GetIntersectRect, which expects points on the ground, seen from above.</summary>
     static Vector3 FromAbove(Vector3 place) => new(place.X, 0, place.Y);
 }

@@ -22,6 +22,7 @@ public sealed class Polyglot : Component
             return;
         nextTime = Time.Now + SecondsToRead;
         var languages = GetComponent<LocalLangLibrary>()!.Languages.ToList();
-        GetComponent<Text>()!.Value = GameFrameEntry.GetModule<LangModule>().GetFormat(Key, languages[shown++ % languages.Count], BoardRules.GroupSize);
+        var language = languages[shown++ % languages.Count];
+        GetComponent<Text>()!.Value = GameFrameEntry.GetModule<LangModule>().GetFormat(Key, language, BoardRules.GroupSize);
     }
 }

@@ -18,7 +18,7 @@ public sealed class TeaGarden : Component
 
     static readonly Color night = Color.Parse("#3A4A8C");
 
-    /// <summary>In the last hour of the night, leaves grow three times as fast.</summary>
+    /// <summary>Adds 200 % to the leaves of the last hour of the night.</summary>
     static readonly OfflineAdd dew = new(29 * Hour, 30 * Hour, 20_000);
 
     /// <summary>Number of leaves, in hundredths.</summary>
@@ -29,7 +29,7 @@ public sealed class TeaGarden : Component
 
     public GameObject Leaf { get; set; } = null!;
 
-    /// <summary>Where the leaves fly.</summary>
+    /// <summary>The basket to which the leaves fly.</summary>
     public Transform Basket { get; set; } = null!;
 
     public Text Count { get; set; } = null!;
@@ -48,7 +48,9 @@ public sealed class TeaGarden : Component
 
     List<RectTransform> Trees { get; } = [];
 
-    BigInteger PerSecond => Trees.Select(static (_, i) => (BigInteger)MathLibUtil.Pow(GainFactor, i)).Aggregate(BigInteger.Zero, static (sum, next) => sum + next * 100);
+    /// <summary>Number of new leaves per second, in hundredths.</summary>
+    BigInteger PerSecond => Trees.Select(static (_, i) => (BigInteger)MathLibUtil.Pow(GainFactor, i))
+        .Aggregate(BigInteger.Zero, static (sum, next) => sum + next * 100);
 
     BigInteger Price => PerSecond.MulityWithFloat(SecondsToPay);
 
@@ -60,7 +62,7 @@ public sealed class TeaGarden : Component
         Plant.Clicked += () =>
         {
             leaves -= Price;
-            Grow();
+            AddTree();
         };
         Sleep.Clicked += () =>
         {
@@ -68,7 +70,7 @@ public sealed class TeaGarden : Component
             Tween.Sequence().Append(Field.ColorTo(night, DuskTime)).Append(Field.ColorTo(Color.White, DuskTime)).OwnedBy(this);
             Show();
         };
-        Grow();
+        AddTree();
     }
 
     protected override void Update()
@@ -78,11 +80,11 @@ public sealed class TeaGarden : Component
         sinceHarvest--;
         leaves += PerSecond;
         foreach (var tree in Trees)
-            Pick(tree);
+            PickLeaf(tree);
         Show();
     }
 
-    void Grow()
+    void AddTree()
     {
         var tree = GlobalEngineAPI.Instantiate(Tree);
         tree.SetActive(true);
@@ -94,14 +96,19 @@ public sealed class TeaGarden : Component
         Show();
     }
 
-    void Pick(Transform tree)
+    void PickLeaf(Transform tree)
     {
         var (from, to) = (tree.Position, Basket.Position);
         var leaf = GlobalSceneAPI.Instantiate(Leaf, from, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, RandomHelper.Random(0, MathF.Tau)));
         leaf.SetActive(true);
-        Tween.To(leaf.Transform, static _ => 0, (leaf, share) => leaf.Position = new(BezierUtil.GetCubicBezier(new Vector2(from.X, from.Y), new(to.X, to.Y), FlyHeight, share), from.Z), 1, FlyTime)
-            .Eased(Ease.InOutSine);
+        Tween.To(leaf.Transform, static _ => 0f, Fly, 1, FlyTime).Eased(Ease.InOutSine);
         GlobalEngineAPI.Destroy(leaf, FlyTime);
+
+        void Fly(Transform flying, float progress)
+        {
+            var point = BezierUtil.GetCubicBezier(new Vector2(from.X, from.Y), new(to.X, to.Y), FlyHeight, progress);
+            flying.Position = new(point, from.Z);
+        }
     }
 
     void Show()

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Shows a switch for a lamp, a question to the player, and a transition to a black screen.</summary>
+/// <summary>Demonstrates a switch for a lamp, a question to the player, and a transition to a black screen.</summary>
 public sealed class Tricks : Component
 {
     const float DarkSeconds = 0.5f;
@@ -25,7 +25,8 @@ public sealed class Tricks : Component
         ShopTables.Open();
         GameFrameEntry.Initialize(GameFrameEntry.GetModule<UIModule>());
         Switch.AddClick(() => SwitchLight(!isLit, animate: true));
-        Ask.Clicked += () => ConfirmTips.ShowConfirm("Shall I switch the light?", () => SwitchLight(!isLit, animate: true), "ConfirmUI_yes", "ConfirmUI_no");
+        Ask.Clicked += () => ConfirmTips.ShowConfirm(
+            "Shall I switch the light?", () => SwitchLight(!isLit, animate: true), "ConfirmUI_yes", "ConfirmUI_no");
         Curtain.Clicked += () => TransitionAnima.I.Hide(() => Tween.Call(DarkSeconds, () => TransitionAnima.I.Show()));
         SwitchLight(false, animate: false);
     }

@@ -9,28 +9,28 @@ public sealed class Wave : Component
 {
     const float RadiansPerSecond = 2.5f, RadiansPerUnit = 0.012f;
 
-    Text text = null!;
-    TextWarp lift = null!;
-
     /// <summary>Height of the middle above the ends, in layout units.</summary>
-    public float Arch { get; set; } = 60;
+    const float Arch = 60;
 
     /// <summary>Distance by which letters move up and down, in layout units.</summary>
-    public float Height { get; set; } = 8;
+    const float Height = 8;
+
+    Text text = null!;
+    TextWarp warp = null!;
 
     protected override void Awake()
     {
         text = GetComponent<Text>()!;
-        lift = Lift;
+        warp = Lift;
     }
 
-    protected override void Update() => text.Warp = lift;
+    protected override void Update() => text.Warp = warp;
 
-    GlyphShift Lift(System.Numerics.Vector2 foot, Rect around)
+    GlyphShift Lift(System.Numerics.Vector2 foot, Rect area)
     {
-        var side = (foot.X - around.Center.X) * 2 / around.Width;
-        var rock = (float)Time.Now * RadiansPerSecond + foot.X * RadiansPerUnit;
-        var slope = -4 * Arch * side / around.Width + Height * RadiansPerUnit * MathF.Cos(rock);
-        return new(new(0, Arch * (0.5f - side * side) + Height * MathF.Sin(rock)), MathF.Atan(slope) * 180 / MathF.PI);
+        var side = (foot.X - area.Center.X) * 2 / area.Width;
+        var phase = (float)Time.Now * RadiansPerSecond + foot.X * RadiansPerUnit;
+        var slope = -4 * Arch * side / area.Width + Height * RadiansPerUnit * MathF.Cos(phase);
+        return new(new(0, Arch * (0.5f - side * side) + Height * MathF.Sin(phase)), MathF.Atan(slope) * 180 / MathF.PI);
     }
 }

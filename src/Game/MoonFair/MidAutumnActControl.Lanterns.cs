@@ -12,7 +12,8 @@ public sealed partial class MidAutumnActControl
     public bool LanternCoinWaitForGet => IsActive && TimeToRefreshLanternCoin == 0;
 
     /// <summary>Milliseconds until the next free coin. 0 if the clock was wrong when the player took the last one.</summary>
-    public long TimeToRefreshLanternCoin => IsMistaken(Data.nextLanternCoinRefreshTime - CoinTime) ? 0 : Math.Max(0, Data.nextLanternCoinRefreshTime - TimeUtil.Now);
+    public long TimeToRefreshLanternCoin =>
+        IsMistaken(Data.nextLanternCoinRefreshTime - CoinTime) ? 0 : Math.Max(0, Data.nextLanternCoinRefreshTime - TimeUtil.Now);
 
     /// <summary>The current riddle; null if there is none.</summary>
     public LanternRiddle? CurLanternRiddle => Data.curLanternRiddle is { id: > 0 } riddle ? riddle : null;
@@ -25,7 +26,7 @@ public sealed partial class MidAutumnActControl
 
     public IReadOnlyList<string> ShowGreetings => Data.showGreetings;
 
-    public bool LanternGuided { get => Data.lanternGuided; set => manager.Save(ref Data.lanternGuided, value); }
+    public bool LanternGuided { get => Data.lanternGuided; set => Manager.Save(ref Data.lanternGuided, value); }
 
     /// <summary>The number of moon cakes that the player gets if they end the riddle now.</summary>
     public int RiddleReward => Settings.LanternRewardCount[GetAnswerResult() ? 1 : 0];
@@ -38,7 +39,7 @@ public sealed partial class MidAutumnActControl
     {
         if (!LanternCoinWaitForGet)
             return false;
-        manager.Save(ref Data.nextLanternCoinRefreshTime, TimeUtil.Now + CoinTime);
+        Manager.Save(ref Data.nextLanternCoinRefreshTime, TimeUtil.Now + CoinTime);
         ItemhControl.I.AddItem(ItemHConst.Item_LanternCoin, 1);
         return true;
     }
@@ -49,10 +50,11 @@ public sealed partial class MidAutumnActControl
     /// </summary>
     void GetLevelUpLanternCoin(object[] args)
     {
-        if (!IsActive || !IsUnlockAct || args is [_, true] || Data.daliyLanternCoinCout >= Settings.DailyDropLanternCoinCount || !RandomHelper.RandomPercent(Settings.DailyDropLanternPercent))
+        var isPossible = IsActive && IsUnlockAct && args is not [_, true] && Data.daliyLanternCoinCout < Settings.DailyDropLanternCoinCount;
+        if (!isPossible || !RandomHelper.RandomPercent(Settings.DailyDropLanternPercent))
             return;
-        manager.Save(ref Data.daliyLanternCoinCout, Data.daliyLanternCoinCout + 1);
-        gifts.Give(ItemHConst.Item_LanternCoin, 1);
+        Manager.Save(ref Data.daliyLanternCoinCout, Data.daliyLanternCoinCout + 1);
+        Gifts.Give(ItemHConst.Item_LanternCoin, 1);
     }
 
     /// <summary>Spends a coin to light the lanterns, and draws a riddle for one of them.</summary>
@@ -82,7 +84,7 @@ public sealed partial class MidAutumnActControl
     }
 
     /// <summary>Lets the player guess again. They cannot choose the same answer twice.</summary>
-    public void ReAnswerLanternRiddle() => manager.Save(ref Data.commitedOption, -1);
+    public void ReAnswerLanternRiddle() => Manager.Save(ref Data.commitedOption, -1);
 
     public bool GetAnswerResult() => CurLanternRiddle is { } riddle && CommitedOption >= 0 && riddle.options[CommitedOption].key == riddle.answer.key;
 

@@ -30,6 +30,4 @@ public sealed partial class MidAutumnActControl
         I.Level.Skip_GM(level);
         return null;
     }
-
-    public void Unlock_GM() => manager.Save(ref Data.isUnlockAct, true);
 }

@@ -4,52 +4,40 @@ namespace Zoqa.MoonFair;
 /// The Moon Fair, which takes place each year around the harvest moon: levels on a tea boat, fortune sticks, lanterns with
 /// riddles, and a stall where the player pays with moon cakes.
 /// </summary>
-public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActControl>
+public sealed partial class MidAutumnActControl : FestivalControl<MidAutumnActControl, MidAutumnActData>
 {
-    /// <summary>
-    /// Minimum time between two fairs, in milliseconds. If the date of a fair changes by less, it is still the same fair.
-    /// </summary>
-    const long MinTimeBetweenFairs = 150 * 24 * 3600 * 1000L;
-
-    readonly GiftQueue gifts = new();
-    MidAutumnActManager manager = new();
     MidAutumnTimeline timeline = new(new(), []);
-    int unlockLevel;
-    bool isPlaying;
 
-    public MidAutumnActControl()
+    public MidAutumnActControl() : base(new MidAutumnActManager())
     {
         Level = new(this);
         Sign = new(this);
     }
 
-    public MidAutumnLevelControl Level { get; }
+    public override MidAutumnLevelControl Level { get; }
 
     public MidAutumnSignControl Sign { get; }
 
     public MidAutumnState MidAutumnActState { get; private set; }
 
-    public bool IsActive => MidAutumnActState == MidAutumnState.Active;
-
-    /// <summary>Whether the player has come far enough to visit the fair.</summary>
-    public bool IsUnlockAct => Data.isUnlockAct;
+    public override bool IsActive => MidAutumnActState == MidAutumnState.Active;
 
     /// <summary>
     /// Whether the start screen shows the fair's button, because the fair is announced, running, or only its stall is open.
     /// </summary>
     public bool IsOpen => IsUnlockAct && MidAutumnActState is MidAutumnState.Preparing or MidAutumnState.Active or MidAutumnState.Ended;
 
-    /// <summary>Whether the fair takes place at all, on whatever date.</summary>
-    public bool GetActivityIsOpen() => timeline.IsOpen;
-
     /// <summary>The number of levels that are open now.</summary>
     public int GetActUnlockLevelCount() => IsActive ? timeline.LevelsAt(TimeUtil.Now) : 0;
 
     /// <summary>The date when the next level opens; null if no other level opens during the fair.</summary>
-    public DateTime? NextLevelDate => IsActive && timeline.NextLevelAfter(TimeUtil.Now) is > 0 and var next && next < timeline.EndTime ? TimeHelper.ToDateTime(next) : null;
+    public DateTime? NextLevelDate =>
+        IsActive && timeline.NextLevelAfter(TimeUtil.Now) is > 0 and var next && next < timeline.EndTime ? TimeHelper.ToDateTime(next) : null;
 
     /// <summary>Text that says when the next level opens; empty if no other level does.</summary>
-    public string NextLevelText => NextLevelDate is { } date ? Lang.Text("MidAutumnActivityUI_unlock", LangConfigHelper.GetMonthLangValue(date.Month), date.Day) : "";
+    public string NextLevelText => NextLevelDate is { } date
+        ? Lang.Text("MidAutumnActivityUI_unlock", LangConfigHelper.GetMonthLangValue(date.Month), date.Day)
+        : "";
 
     /// <summary>Milliseconds until the current state of the fair ends.</summary>
     public long TimeLeft => Math.Max(0, timeline.EndOf(MidAutumnActState) - TimeUtil.Now);
@@ -57,15 +45,14 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     /// <summary>Milliseconds until the stall closes, which is the end of the whole fair.</summary>
     public long GetRemainingTimeToClose() => timeline.CloseTime - TimeUtil.Now;
 
-    internal MidAutumnActData Data => manager.data;
+    protected override ActivityType Activity => ActivityType.midAutumn;
+
+    protected override StartUIPopType Invitation => StartUIPopType.MidAutumnLaunchUI;
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Saved(manager);
-        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
-        TimeControl.I.onStrideDay += ReadConfig;
+        base.OnInit();
         MsgDispatcher.AddEventListener(GlobalEventType.GradeRaised, GetLevelUpLanternCoin);
-        CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         Tables.Modes[MilkType.MidAutumn] = new MoonContent(this);
         LevelControl.I.FestivalCharacters.Add(GuestsMet);
         Home.AddFuncEntry(new(DynamicBtn.MidAutumnItem, Open)
@@ -81,9 +68,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
 
     public override void OnDispose()
     {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         MsgDispatcher.RemoveEventListener(GlobalEventType.GradeRaised, GetLevelUpLanternCoin);
-        CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         LevelControl.I.FestivalCharacters.Remove(GuestsMet);
         Tables.Modes.Remove(MilkType.MidAutumn);
         base.OnDispose();
@@ -102,16 +87,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     /// <summary>Whether the stall is open, and the player has not visited it today.</summary>
     public bool GetShowShopRedPoint() => MidAutumnActState is MidAutumnState.Active or MidAutumnState.Ended && Data.shopRedPoint == 0;
 
-    public void SetShopRedPoint(bool show) => manager.Save(ref Data.shopRedPoint, show ? 0 : 1);
-
-    /// <summary>Records that the player has seen today's invitation.</summary>
-    public void NoteInvited()
-    {
-        manager.Save(ref Data.popBegin, true);
-        Home.RemoveStartUIPopType(StartUIPopType.MidAutumnLaunchUI);
-    }
-
-    internal void Save() => manager.Save();
+    public void SetShopRedPoint(bool show) => Manager.Save(ref Data.shopRedPoint, show ? 0 : 1);
 
     /// <summary>Called when the player leaves the level. Returns to the fair, if at least its stall is still open.</summary>
     internal void OnLeft()
@@ -120,11 +96,37 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
             Home.Open<MidAutumnActivityUI>();
     }
 
-    /// <summary>
-    /// Called after the fair. Gives the player the moon cakes that they have not collected, except those of a stick or riddle
-    /// whose screen is still open.
-    /// </summary>
-    void Settle()
+    protected override FestivalDates ReadDates()
+    {
+        var times = new ZoqaMidAutumnParam().ReadConfig();
+        timeline = new(times, Settings.MidAutumnLevelUnlock.Select(static row => row.datas));
+        return times;
+    }
+
+    protected override void UpdateState()
+    {
+        var state = timeline.StateAt(TimeUtil.Now);
+        if (state is MidAutumnState.NotStarted or MidAutumnState.Ended or MidAutumnState.Closed)
+            Settle();
+        Report(state);
+        if (state == MidAutumnActState)
+            return;
+        var wasActive = IsActive;
+        MidAutumnActState = state;
+        if (wasActive && LevelModelChangeCtrl.I.Current == Level)
+            ILevelScreen.Current.ShowTip("MidAutumnMainFunUI_ended");
+        MsgDispatcher.SendMessage(GlobalEventType.MidAutumnActStateChange);
+    }
+
+    protected override void BeginDay()
+    {
+        Data.daliyLanternCoinCout = 0;
+        Data.shopRedPoint = 0;
+        MsgDispatcher.SendMessage(GlobalEventType.MidAutumnActDayChange);
+    }
+
+    // Leaves out the moon cakes for a stick or riddle whose screen is still open.
+    protected override void Settle()
     {
         var cakes = 0;
         if (Sign.IsWaitGetSignReward && Screens.GetUI<MidAutumnSignUI>() == null)
@@ -134,15 +136,15 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         if (cakes == 0)
             return;
         if (timeline.StateAt(TimeUtil.Now) is MidAutumnState.NotStarted or MidAutumnState.Closed)
-            gifts.ExchangeAndShowLater([new(ItemHConst.Item_MoonCake, cakes)], ItemHConst.Item_MoonCake, "MidAutumnActivityUI_left");
+            Gifts.ExchangeAndShowLater([new(ItemHConst.Item_MoonCake, cakes)], ItemHConst.Item_MoonCake, "MidAutumnActivityUI_left");
         else
-            gifts.ShowLater(ItemHConst.Item_MoonCake, cakes);
+            Gifts.ShowLater(ItemHConst.Item_MoonCake, cakes);
     }
 
     void Open()
     {
         if (MidAutumnActState == MidAutumnState.Preparing)
-            manager.Save(ref Data.prepareRedPoint, 1);
+            Manager.Save(ref Data.prepareRedPoint, 1);
         Home.Open(MidAutumnActState == MidAutumnState.Preparing ? StartUIPopType.MidAutumnLaunchUI : StartUIPopType.MidAutumnActivityUI);
     }
 
@@ -156,103 +158,16 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     /// <summary>The guests whom the player has met at the fair.</summary>
     IEnumerable<int> GuestsMet() => Level.WasVisited ? Settings.midAutumnCharacters : [];
 
-    void OnEnterGame(object[] args)
-    {
-        isPlaying = true;
-        ReadConfig();
-        OnSecond(args);
-    }
-
-    /// <summary>Reads the dates. After a fair, they are those of the next year.</summary>
-    void ReadConfig()
-    {
-        var times = new ZoqaMidAutumnParam().ReadConfig();
-        timeline = new(times, Settings.MidAutumnLevelUnlock.Select(static row => row.datas));
-        unlockLevel = times.UnlockLevel;
-    }
-
-    void OnSecond(object[] args)
-    {
-        if (!isPlaying)
-            return;
-        var state = timeline.StateAt(TimeUtil.Now);
-        if (state is MidAutumnState.NotStarted or MidAutumnState.Ended or MidAutumnState.Closed)
-            Settle();
-        if (state != MidAutumnState.NotStarted)
-            CheckYear();
-        CheckUnlock();
-        CheckDay();
-        Report(state);
-        gifts.Show();
-        if (state == MidAutumnActState)
-            return;
-        var isOver = IsActive;
-        MidAutumnActState = state;
-        Invite();
-        if (isOver && LevelModelChangeCtrl.I.Current == Level)
-            ILevelScreen.Current.ShowTip("MidAutumnMainFunUI_ended");
-        MsgDispatcher.SendMessage(GlobalEventType.MidAutumnActStateChange);
-    }
-
-    void CheckUnlock()
-    {
-        if (Data.isUnlockAct || LevelControl.I.CurOrderIndex <= unlockLevel)
-            return;
-        manager.Save(ref Data.isUnlockAct, true);
-        AdControl.I.ReportActivityUnlock(ActivityType.midAutumn);
-        Invite();
-    }
-
-    /// <summary>Resets the record when another year's fair begins, but not while the player is in the level.</summary>
-    void CheckYear()
-    {
-        if (LevelModelChangeCtrl.I.Current == Level)
-            return;
-        if (Data.pretime > 0 && timeline.NoticeTime > Data.pretime + MinTimeBetweenFairs)
-        {
-            Settle();
-            IllustrateControl.I.SaveEventEntries();
-            manager.ClearAndSave();
-        }
-        if (timeline.NoticeTime > Data.pretime)
-            manager.Save(ref Data.pretime, timeline.NoticeTime);
-    }
-
-    void CheckDay()
-    {
-        if (!IsLaterDay(Data.lastLoginDayTime))
-            return;
-        Data.lastLoginDayTime = TimeUtil.Now;
-        Data.daliyLanternCoinCout = 0;
-        Data.shopRedPoint = 0;
-        Data.popBegin = false;
-        Save();
-        Invite();
-        MsgDispatcher.SendMessage(GlobalEventType.MidAutumnActDayChange);
-    }
-
-    /// <summary>Shows the invitation when the player is on the start screen, once a day.</summary>
-    void Invite()
-    {
-        if (IsActive && IsUnlockAct && !Data.popBegin)
-            Home.AddStartUIPopType(StartUIPopType.MidAutumnLaunchUI);
-        else
-            Home.RemoveStartUIPopType(StartUIPopType.MidAutumnLaunchUI);
-    }
-
     void Report(MidAutumnState state)
     {
         if (state <= Data.reported || state is not (MidAutumnState.Active or MidAutumnState.Ended))
             return;
-        manager.Save(ref Data.reported, state);
+        Manager.Save(ref Data.reported, state);
         if (state == MidAutumnState.Active)
             AdControl.I.ReportActivityStart(ActivityType.midAutumn);
         else
             AdControl.I.ReportActivityComplete(ActivityType.midAutumn);
     }
-
-    /// <summary>Whether a new day has begun since the given time, in the player's time zone.</summary>
-    internal bool IsLaterDay(long last) => PerDay.IsLaterDay(last, timeline.CloseTime);
 
     /// <summary>
     /// Whether a saved time is in the future and after this fair. In this case the clock was wrong when it was saved, so there is

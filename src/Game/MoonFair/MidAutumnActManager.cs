@@ -13,25 +13,14 @@ public sealed class LanternRiddle
 /// <summary>The saved state of a Moon Fair. It is reset every year.</summary>
 public sealed class MidAutumnActData : FestivalLevelData
 {
-    /// <summary>When the fair to which this data belongs was announced, as a timestamp; -1 before the first fair.</summary>
-    public long pretime = -1;
-
     /// <summary>Above 0 if the player has heard the story of the boat.</summary>
     public int isComActivityMilkChat;
 
-    /// <summary>Timestamp of the day to which the daily values belong; -1 before the first.</summary>
-    public long lastLoginDayTime = -1;
+    /// <summary>1 if the player has seen the announcement, which removes its red dot.</summary>
+    public int prepareRedPoint;
 
-    /// <summary>Whether the player has come far enough to visit the fair.</summary>
-    public bool isUnlockAct;
-
-    /// <summary>Whether the player has seen today's invitation.</summary>
-    public bool popBegin;
-
-    /// <summary>
-    /// 1 if the player has seen the announcement, and 1 if they have visited the stall today. Both remove a red dot.
-    /// </summary>
-    public int prepareRedPoint, shopRedPoint;
+    /// <summary>1 if the player has visited the stall today, which removes its red dot.</summary>
+    public int shopRedPoint;
 
     /// <summary>The last reported state of the fair.</summary>
     public MidAutumnState reported;
@@ -62,10 +51,11 @@ public sealed class MidAutumnActData : FestivalLevelData
     /// <summary>When the drinks at the fortune sticks were last changed, as a timestamp; 0 before the first day.</summary>
     public long lastGetSignTimeSpan;
 
-    /// <summary>
-    /// The first is 1 if the player has collected the reward of today's stick, and the second is 1 while the reward is waiting.
-    /// </summary>
-    public int isHaveGetSign_curDay, isWaitGetSignReward;
+    /// <summary>1 if the player has collected the reward of today's stick.</summary>
+    public int isHaveGetSign_curDay;
+
+    /// <summary>1 while the reward of a stick waits to be collected.</summary>
+    public int isWaitGetSignReward;
 
     public int curSelectSignID, curSelectSignDescID, curSelectSignMilk;
     public List<int> curUseSignDescIDs = [];
@@ -78,15 +68,8 @@ public sealed class MidAutumnActData : FestivalLevelData
 }
 
 [ModelRegister(ModelRegister.Game)]
-public sealed class MidAutumnActManager : DataManager<MidAutumnActData>
+public sealed class MidAutumnActManager : FestivalManager<MidAutumnActData>
 {
-    /// <summary>Resets the record for another year's fair.</summary>
-    public void ClearAndSave()
-    {
-        data = new();
-        Save();
-    }
-
     protected override void OnLoaded()
     {
         if (data.curLevelIndex < 1)

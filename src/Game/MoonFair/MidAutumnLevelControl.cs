@@ -23,7 +23,8 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : FestivalLe
     public override string Background => "citybg_zqj";
 
     /// <summary>Whether the player has been on the boat, this year or before.</summary>
-    public bool WasVisited => Data.isHaveUnlockLevelWaitCom == 1 || Data.curLevelIndex > 1 || IllustrateControl.I.HasSavedGuest(Settings.midAutumnCharacters[0]);
+    public bool WasVisited =>
+        Data.isHaveUnlockLevelWaitCom == 1 || Data.curLevelIndex > 1 || IllustrateControl.I.HasSavedGuest(Settings.midAutumnCharacters[0]);
 
     protected override int OpenLevels => fair.GetActUnlockLevelCount();
 

@@ -22,7 +22,9 @@ public sealed class MidAutumnSignControl(MidAutumnActControl fair)
 
     /// <summary>The stick that the player has drawn today, and its fortune; null if they have not drawn yet.</summary>
     public (MidAutumnSignConfig Stick, MidAutumnSignDescConfig Fortune)? Drawn =>
-        Tables.dicMidAutumnSign.TryGetValue(Data.curSelectSignID, out var stick) && Tables.dicMidAutumnSignDesc.TryGetValue(Data.curSelectSignDescID, out var fortune) ? (stick, fortune) : null;
+        Tables.dicMidAutumnSign.TryGetValue(Data.curSelectSignID, out var stick)
+            && Tables.dicMidAutumnSignDesc.TryGetValue(Data.curSelectSignDescID, out var fortune)
+            ? (stick, fortune) : null;
 
     /// <summary>The lucky drink, as the key of its name and the name of its picture.</summary>
     public (string Name, string Picture) LuckyDrink => (Data.curSelectDrinkMilkNameKey, Data.curSelectDrinkMilkImgName);
@@ -41,7 +43,8 @@ public sealed class MidAutumnSignControl(MidAutumnActControl fair)
         Data.curSelectSignID = 0;
         Data.curSelectSignDescID = 0;
         // Choose drinks with different pictures, because the player could not tell the others apart.
-        Data.curDayMilkList = RandomHelper.RandomGetNum(Tables.dicMidAutumnMilkTea.Values.DistinctBy(static drink => drink.imgName).Select(static drink => drink.id), Choices);
+        var drinks = Tables.dicMidAutumnMilkTea.Values.DistinctBy(static drink => drink.imgName);
+        Data.curDayMilkList = RandomHelper.RandomGetNum(drinks.Select(static drink => drink.id), Choices);
         fair.Save();
     }
 
@@ -52,7 +55,9 @@ public sealed class MidAutumnSignControl(MidAutumnActControl fair)
         if (IsWaitGetSignReward || IsHaveGetSign_curDay)
             return false;
         var sticks = Tables.dicMidAutumnSign.Values;
-        var stick = useBest ? sticks.MaxBy(static stick => stick.reward)! : sticks.ElementAt(WeightedDraw.Index([.. sticks.Select(static stick => stick.weight)]));
+        var stick = useBest
+            ? sticks.MaxBy(static stick => stick.reward)!
+            : sticks.ElementAt(WeightedDraw.Index([.. sticks.Select(static stick => stick.weight)]));
         var lucky = DrawLuckyDrink();
         Data.curSelectSignMilk = drink;
         Data.curSelectSignID = stick.id;

@@ -27,12 +27,10 @@ public sealed class MidAutumnTimeline
     {
         this.times = times;
         var firstDay = TimeHelper.ToDateTime(times.BeginTime).Date;
-        this.unlocks = [.. unlocks.Select(part => (TimeHelper.ToTimestampLong(firstDay.AddDays(part[0] - 1).AddHours(part[1])), part[2])).OrderBy(static unlock => unlock.Item1)];
+        this.unlocks = [.. unlocks.Select(row => (Time: TimeOf(row[0], row[1]), Count: row[2])).OrderBy(static unlock => unlock.Time)];
+
+        long TimeOf(int day, int hour) => TimeHelper.ToTimestampLong(firstDay.AddDays(day - 1).AddHours(hour));
     }
-
-    public bool IsOpen => times.isOpen;
-
-    public long NoticeTime => times.NoticeTime;
 
     public long EndTime => times.EndTime;
 

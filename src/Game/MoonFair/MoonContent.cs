@@ -5,7 +5,7 @@ sealed class MoonContent(MidAutumnActControl fair) : IContentMode
 {
     public bool IsOpen => fair.GetActivityIsOpen();
 
-    /// <summary>Whether the player has served a guest at the fair, this year or before.</summary>
+    /// <summary>Whether the player has been on the tea boat, this year or before.</summary>
     public bool IsCityUnlocked(int id) => fair.Level.WasVisited || Tables.MilksOf(MilkType.MidAutumn).Any(WasServed);
 
     public bool IsMilkUnlocked(int id) => (fair.Level.WasVisited && fair.Level.IsKnown(id)) || WasServed(id);

@@ -29,9 +29,10 @@ public sealed class BundleTests : IDisposable
     public void Assets_are_found_by_name_and_type()
     {
         var texture = new Texture("Harbour", Pixels(40, 20));
+        var part = new Sprite(texture, SKRectI.Create(4, 2, 10, 8)) { Size = new(12, 12), Content = new(1, 2, 10, 8) };
         Write("textures/harbour.png.bundle",
             ("texture", "Harbour", TextureReader.Write(40, 20, 1, Png(40, 20))),
-            ("sprite", "Harbour", SpriteReader.Write(new Sprite(texture, SKRectI.Create(4, 2, 10, 8)) { Size = new(12, 12), Content = new(1, 2, 10, 8) })),
+            ("sprite", "Harbour", SpriteReader.Write(part)),
             ("text", "notes", "a pearl"u8.ToArray()));
 
         var bundle = store.Open("Textures/Harbour.png.bundle".ToLowerInvariant())!;

@@ -9,7 +9,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.Assets;
 
-/// <summary>Uses a missing and a broken asset of each kind.</summary>
+/// <summary>Uses one missing and one broken asset of each kind.</summary>
 public sealed class PlaceholderTests : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("zoqa-missing-");
@@ -49,15 +49,16 @@ public sealed class PlaceholderTests : IDisposable
         ["text"] = store => Assert.Equal("", store.Load<TextAsset>("thing").Text),
     };
 
-    public static IEnumerable<object[]> Kinds => uses.Keys.SelectMany(static _ => (bool[])[false, true], static (kind, isThere) => (object[])[kind, isThere]);
+    public static IEnumerable<object[]> Kinds =>
+        uses.Keys.SelectMany(static _ => (bool[])[false, true], static (kind, isBroken) => (object[])[kind, isBroken]);
 
     [Theory]
     [MemberData(nameof(Kinds))]
-    public void Missing_and_broken_assets_are_logged_and_get_a_visible_placeholder(string kind, bool isThere)
+    public void Missing_and_broken_assets_are_logged_and_get_a_visible_placeholder(string kind, bool isBroken)
     {
         var store = new BundleStore(folder.FullName);
-        if (isThere)
-            Break(kind.Split(' ')[0]);
+        if (isBroken)
+            WriteBroken(kind.Split(' ')[0]);
 
         uses[kind](store);
         for (var i = 0; i < 30; i++)
@@ -72,7 +73,7 @@ public sealed class PlaceholderTests : IDisposable
     }
 
     /// <summary>Writes an asset that cannot be read.</summary>
-    void Break(string kind)
+    void WriteBroken(string kind)
     {
         var name = AssetPath.Bundle(kind == "spriteatlas" ? AssetPath.Atlas("thing") : "thing");
         var path = Path.Combine(folder.FullName, name);

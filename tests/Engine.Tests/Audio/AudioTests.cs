@@ -25,11 +25,10 @@ public class AudioTests
     public void Sounds_advance_without_a_device()
     {
         source.Clip = Clip(SoundKind.Music, 1);
-        source.Position = 0.5f;
-        source.Pitch = 2;
+        source.Position = 0.75f;
         source.Play();
         Play(0.1);
-        Assert.Equal(0.7f, source.Position, 3);
+        Assert.Equal(0.85f, source.Position, 3);
         source.Pause();
         Play(1);
         Assert.False(source.IsPlaying);
@@ -41,7 +40,6 @@ public class AudioTests
         Assert.Equal(0, source.Position);
 
         source.Loop = true;
-        source.Pitch = 1;
         source.Play();
         Play(1.2);
         Assert.Equal(0.2f, source.Position, 3);
@@ -50,7 +48,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void Sounds_pause_while_the_computer_sleeps()
+    public void Sounds_do_not_advance_while_the_computer_sleeps()
     {
         source.Clip = Clip(SoundKind.Music, 100);
         source.Play();
@@ -65,12 +63,9 @@ public class AudioTests
         source.Loop = true;
         source.Play();
         var effect = Clip(SoundKind.Once, 1);
-        var first = Audio.PlayOnce(effect);
-        var second = Audio.PlayOnce(effect);
-        for (var i = 0; i < 31; i++)
-            Audio.PlayOnce(effect);
-        Assert.Equal((false, false, true), (first.IsPlaying, second.IsPlaying, source.IsPlaying));
-        Assert.Equal(32, world.Voices.Count);
+        var voices = Enumerable.Range(0, 33).Select(_ => Audio.PlayOnce(effect)).ToList();
+        Assert.Equal(voices[..2], voices.Where(voice => !voice.IsPlaying));
+        Assert.True(source.IsPlaying);
     }
 
     [Fact]
@@ -152,8 +147,8 @@ public class AudioTests
             source.Clip = Clip(kind, length / 44100f, File.ReadAllBytes("Audio/click.ogg"));
             source.Loop = true;
             short[] samples = [];
-            // On a busy computer the file may begin with a long silence; then record twice as much. Close the device before
-            // reading the file, because Windows keeps it locked until then.
+            // On a busy computer, the file may begin with a long silence. Record again then, for twice as long. Close the device
+            // before reading the file, because Windows keeps it locked until then.
             for (var bytes = 40 * length; samples.Length <= 6 * length && bytes < 1 << 28; bytes *= 2)
             {
                 source.Stop();
@@ -162,7 +157,7 @@ public class AudioTests
                 Play(0.1);
                 Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > bytes, 60_000));
                 Audio.Disconnect();
-                samples = Heard(heard, bytes);
+                samples = ReadSamples(heard, bytes);
             }
             Assert.Equal(samples[..(4 * length)], samples[(2 * length)..(6 * length)]);
         }
@@ -175,7 +170,7 @@ public class AudioTests
 
     /// <summary>Reads the samples of both channels, without the silence at the beginning.</summary>
     /// <param name="bytes">Number of bytes to read. The sound fades out after them.</param>
-    static short[] Heard(string file, int bytes)
+    static short[] ReadSamples(string file, int bytes)
     {
         var samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file).AsSpan(0, bytes));
         var first = samples.IndexOfAnyExcept((short)0);

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.Tests.Drawing;
@@ -100,7 +101,9 @@ public class ClipTests
     [Fact]
     public void Added_movement_combines_with_others_and_is_undone_at_the_end()
     {
-        var animation = Animate(Clip("hop", """<clip wrap="loop"><part move="0: 0 0; 0.1: 0 18; 0.2: 0 0" stretch="0: 1; 0.1: 1 2; 0.2: 1"/></clip>"""));
+        var animation = Animate(Clip("hop", """
+            <clip wrap="loop"><part move="0: 0 0; 0.1: 0 18; 0.2: 0 0" stretch="0: 1; 0.1: 1 2; 0.2: 1"/></clip>
+            """));
         animation.Play();
         Play(0.05);
         panel.RectTransform.AnchoredPosition += new System.Numerics.Vector2(100, 0);
@@ -144,7 +147,7 @@ public class ClipTests
     [Fact]
     public void Frame_animation_shows_its_sprites_in_order()
     {
-        var frames = new[] { SkiaSharp.SKColors.Red, SkiaSharp.SKColors.Green, SkiaSharp.SKColors.Blue }.Select(color => Picture.Plain(color)).ToArray();
+        var frames = Array.ConvertAll([SKColors.Red, SKColors.Green, SKColors.Blue], static color => Picture.Plain(color));
         var renderer = new GameObject("dancer").AddComponent<SpriteRenderer>();
         var animation = renderer.GameObject.AddComponent<FrameAnimation>();
         animation.Add("dance", frames);

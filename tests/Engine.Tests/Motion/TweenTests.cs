@@ -25,34 +25,34 @@ public class TweenTests
     public void Tween_waits_for_its_delay_and_starts_from_the_current_value()
     {
         var calls = new List<string>();
-        var tween = card.MoveXTo(10, 0.2f).Delayed(0.1f).Eased(Ease.Linear)
+        var tween = card.MoveYTo(10, 0.2f).Delayed(0.1f).Eased(Ease.Linear)
             .OnStart(() => calls.Add("start")).OnComplete(() => calls.Add("complete"));
-        card.Position = new(2, 1, 0);
+        card.Position = new(1, 2, 0);
         Play(0.1);
         Assert.Equal(["start"], calls);
         Play(0.1);
-        Near(6, card.Position.X);
+        Near(6, card.Position.Y);
         Assert.True(tween.IsRunning);
         Play(0.15);
-        Assert.Equal(new(10, 1, 0), card.Position);
+        Assert.Equal(new(1, 10, 0), card.Position);
         Assert.Equal(["start", "complete"], calls);
         Assert.False(tween.IsRunning);
         Assert.Equal(0, world.Tweens.Count);
     }
 
     [Theory]
-    [InlineData(false, new[] { 5f, 10, 5, 10 })]
+    [InlineData(false, new[] { 5f, 0, 5, 10 })]
     [InlineData(true, new[] { 5f, 10, 5, 0 })]
     public void Loops_start_again_or_go_back(bool yoyo, float[] expected)
     {
-        var steps = 0;
-        card.LocalMoveXTo(10, 0.1f).Eased(Ease.Linear).Looped(2, yoyo).OnStep(() => steps++);
-        foreach (var x in expected)
+        var tween = card.MoveYTo(10, 0.1f).Eased(Ease.Linear).Looped(2, yoyo);
+        foreach (var y in expected)
         {
+            Assert.True(tween.IsRunning);
             Play(0.05);
-            Near(x == 10 && !yoyo && steps < 2 ? 0 : x, card.LocalPosition.X);
+            Near(y, card.LocalPosition.Y);
         }
-        Assert.Equal(2, steps);
+        Assert.False(tween.IsRunning);
     }
 
     [Fact]
@@ -74,10 +74,10 @@ public class TweenTests
     public void Only_unscaled_tweens_run_while_the_game_is_paused()
     {
         Time.TimeScale = 0;
-        card.LocalMoveXTo(1, 0.1f);
+        card.MoveYTo(1, 0.1f);
         card.ScaleTo(2, 0.1f).Unscaled();
         Play(0.1);
-        Assert.Equal(0, card.LocalPosition.X);
+        Assert.Equal(0, card.LocalPosition.Y);
         Assert.Equal(2, card.LocalScale.X);
     }
 
@@ -86,39 +86,39 @@ public class TweenTests
     {
         var calls = new List<string>();
         Tween.Sequence()
-            .Append(card.LocalMoveXTo(1, 0.1f)).Join(card.ScaleTo(2, 0.2f).Eased(Ease.Linear))
+            .Append(card.MoveYTo(1, 0.1f)).Join(card.ScaleTo(2, 0.2f).Eased(Ease.Linear))
             .AppendInterval(0.1f)
-            .Append(() => calls.Add($"x {card.LocalPosition.X}"))
-            .Append(card.LocalMoveXTo(3, 0.1f))
+            .Append(() => calls.Add($"y {card.LocalPosition.Y}"))
+            .Append(card.MoveYTo(3, 0.1f))
             .Insert(0.05f, () => calls.Add("early"))
             .Looped(2)
             .OnComplete(() => calls.Add("end"));
         Play(0.15);
-        Near(1, card.LocalPosition.X);
+        Near(1, card.LocalPosition.Y);
         Near(1.75, card.LocalScale.X);
         Play(0.2);
-        Near(2.5, card.LocalPosition.X);
+        Near(2.5, card.LocalPosition.Y);
         Play(0.1);
-        Near(0.75, card.LocalPosition.X);
+        Near(0.75, card.LocalPosition.Y);
         Near(1.25, card.LocalScale.X);
         Play(0.4);
-        Near(3, card.LocalPosition.X);
-        Assert.Equal(["early", "x 1", "early", "x 1", "end"], calls);
+        Near(3, card.LocalPosition.Y);
+        Assert.Equal(["early", "y 1", "early", "y 1", "end"], calls);
     }
 
     [Fact]
     public void Yoyo_sequence_plays_backwards()
     {
         Tween.Sequence()
-            .Append(card.LocalMoveXTo(1, 0.1f).Eased(Ease.Linear))
-            .Append(card.LocalMoveXTo(3, 0.1f).Eased(Ease.Linear))
+            .Append(card.MoveYTo(1, 0.1f).Eased(Ease.Linear))
+            .Append(card.MoveYTo(3, 0.1f).Eased(Ease.Linear))
             .Looped(2, yoyo: true);
         Play(0.25);
-        Near(2, card.LocalPosition.X);
+        Near(2, card.LocalPosition.Y);
         Play(0.1);
-        Near(0.5, card.LocalPosition.X);
+        Near(0.5, card.LocalPosition.Y);
         Play(0.1);
-        Near(0, card.LocalPosition.X);
+        Near(0, card.LocalPosition.Y);
     }
 
     [Fact]
@@ -126,9 +126,9 @@ public class TweenTests
     {
         var ended = new List<string>();
         var screen = new object();
-        card.LocalMoveXTo(1, 1).OnComplete(() => ended.Add("by target"));
+        card.MoveYTo(1, 1).OnComplete(() => ended.Add("by target"));
         Tween.Value(0, 5, 1, _ => { }).OwnedBy(screen).OnComplete(() => ended.Add("by owner"));
-        var byHandle = card.LocalMoveYTo(1, 1).OnComplete(() => ended.Add("by handle"));
+        var byHandle = card.RotateTo(90, 1).OnComplete(() => ended.Add("by handle"));
         Play(0.1);
         byHandle.Kill();
         Tween.KillAll(card.GameObject);
@@ -137,7 +137,7 @@ public class TweenTests
         byHandle.Kill(true);
         Play(0.1);
         Assert.Equal(["by owner"], ended);
-        Assert.NotEqual(1, card.LocalPosition.X);
+        Assert.NotEqual(1, card.LocalPosition.Y);
         Assert.Equal(3, card.LocalScale.X);
         Assert.False(next.IsRunning);
     }
@@ -150,16 +150,16 @@ public class TweenTests
         Log.Written += Listen;
         var lost = new GameObject("lost").Transform;
         var ended = false;
-        var alone = lost.MoveXTo(1, 0.2f).Looped().OnComplete(() => ended = true);
-        var sequence = Tween.Sequence().Append(lost.MoveXTo(1, 0.1f)).AppendInterval(1).Looped();
+        var alone = lost.MoveYTo(1, 0.2f).Looped().OnComplete(() => ended = true);
+        var sequence = Tween.Sequence().Append(lost.MoveYTo(1, 0.1f)).AppendInterval(1).Looped();
         card.ScaleTo(2, 1).OnUpdate(() => throw new InvalidOperationException("broken"));
-        card.LocalMoveXTo(1, 0.2f);
+        card.MoveYTo(1, 0.2f);
         Play(0.1);
         lost.GameObject.Destroy();
         Play(0.1);
         Log.Written -= Listen;
         Assert.False(alone.IsRunning || sequence.IsRunning || ended);
-        Assert.Equal(1, card.LocalPosition.X);
+        Assert.Equal(1, card.LocalPosition.Y);
         Assert.Contains("card", Assert.Single(log));
         Assert.Equal(0, world.Tweens.Count);
     }
@@ -170,7 +170,7 @@ public class TweenTests
         var steps = new List<string>();
         IEnumerator Routine()
         {
-            yield return card.MoveXTo(1, 0.1f);
+            yield return card.MoveYTo(1, 0.1f);
             steps.Add("routine");
         }
         async void Task(Tween tween)
@@ -179,7 +179,7 @@ public class TweenTests
             steps.Add("task");
         }
         world.Routines.Start(Routine());
-        var killed = card.MoveYTo(1, 9);
+        var killed = card.ScaleTo(2, 9);
         Task(killed);
         Play(0.1);
         Assert.Equal(["routine"], steps);

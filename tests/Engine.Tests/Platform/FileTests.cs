@@ -12,8 +12,9 @@ public sealed class FileTests : IDisposable
     public void Writing_is_tried_again_while_another_program_locks_the_file()
     {
         var path = Path.Combine(folder, "save");
-        // Locks both the old file and the draft: the first stops only Windows, the second all systems.
-        var locked = ((string[])[path, path + ".new"]).Select(static name => new FileStream(name, FileMode.Create, FileAccess.ReadWrite, FileShare.None)).ToList();
+        // Windows cannot replace a locked file. On other systems, the write only fails because the new file is locked too.
+        var locked = ((string[])[path, path + ".new"])
+            .Select(static name => new FileStream(name, FileMode.Create, FileAccess.ReadWrite, FileShare.None)).ToList();
         // Called when the first attempt has failed.
         void Unlock(object? sender, FirstChanceExceptionEventArgs e) => locked.ForEach(static file => file.Dispose());
         AppDomain.CurrentDomain.FirstChanceException += Unlock;
@@ -32,7 +33,7 @@ public sealed class FileTests : IDisposable
     [Fact]
     public void Setting_with_the_value_null_counts_as_missing()
     {
-        // Works only once per process, because the settings are then in memory. No other test here uses them.
+        // Settings are read only once per process, so no other test in this project may use them.
         var before = Platform.UserFolder;
         Platform.UserFolder = folder;
         File.WriteAllText(Path.Combine(folder, "prefs.json"), """{"WindowSize": null, "WindowState": "full"}""");

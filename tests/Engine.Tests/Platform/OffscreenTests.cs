@@ -10,7 +10,7 @@ public sealed class OffscreenTests : IDisposable
     public void Dispose() => SynchronizationContext.SetSynchronizationContext(contextBefore);
 
     [Fact]
-    public void Async_code_continues_only_in_frames_of_the_host_that_started_it()
+    public void Async_code_continues_only_in_the_run_that_started_it()
     {
         var answers = new List<string>();
         _ = new World();
@@ -55,7 +55,8 @@ public sealed class OffscreenTests : IDisposable
                 host.Frame();
             }
         }
-        var loudness = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(file).AsSpan(header)).ToArray().Chunk(frame).Select(static part => part.Max(MathF.Abs)).ToArray();
+        var samples = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(file).AsSpan(header)).ToArray();
+        var loudness = samples.Chunk(frame).Select(static part => part.Max(MathF.Abs)).ToArray();
         File.Delete(file);
         File.Delete(file + ".txt");
         Assert.InRange(loudness[20..25].Max(), 0.5f * loudness[..20].Max(), 0.9f * loudness[..20].Max());

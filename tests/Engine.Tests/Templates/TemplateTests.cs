@@ -49,10 +49,22 @@ public class TemplateTests
     [Fact]
     public void Equal_parts_refer_to_their_own_objects()
     {
-        const string Scroll = "<rect name='c'><ScrollRect content='content' verticalScrollbar='bar'/><rect name='content'/><image name='bar'/></rect>";
+        const string Scroll = """
+            <rect name="c">
+              <ScrollRect content="content" verticalScrollbar="bar"/>
+              <rect name="content"/>
+              <image name="bar"/>
+            </rect>
+            """;
         var scroll = Read(Scroll);
-        var page = Read($"<rect name='page'><include template='s' name='a'/><include template='s' name='b'/>{Scroll}<image name='bar'><Scrollbar/></image></rect>", _ => scroll)
-            .Instantiate();
+        var page = Read($"""
+            <rect name="page">
+              <include template="s" name="a"/>
+              <include template="s" name="b"/>
+              {Scroll}
+              <image name="bar"><Scrollbar/></image>
+            </rect>
+            """, _ => scroll).Instantiate();
 
         foreach (var name in (string[])["a", "b", "c"])
         {

@@ -42,7 +42,9 @@ public sealed class TextDrawingTests : IDisposable
             Assert.Equal([SKColors.Red, new(0, 255, 0), SKColors.Blue],
                 new[] { picture[0, middle + 0.735f], picture[0, middle], picture[0, middle - 0.42f] }.Select(Strongest));
 
-        static SKColor Strongest(SKColor seen) => new((byte)(seen.Red > 200 ? 255 : 0), (byte)(seen.Green > 200 ? 255 : 0), (byte)(seen.Blue > 200 ? 255 : 0));
+        static SKColor Strongest(SKColor seen) => new(Round(seen.Red), Round(seen.Green), Round(seen.Blue));
+
+        static byte Round(byte value) => (byte)(value > 200 ? 255 : 0);
     }
 
     [Fact]

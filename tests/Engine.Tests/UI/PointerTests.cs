@@ -183,7 +183,6 @@ public class PointerTests : CanvasTest
         Input.Press(0, Pixel(-200, 0));
         Input.Press(1, Pixel(200, 0));
         Frames();
-        Assert.True(EventSystem.IsPointerOverUI(1));
         Input.Release(1, Pixel(200, 0));
         Input.Release(0, Pixel(-200, 0));
         Frames(2);
@@ -192,7 +191,6 @@ public class PointerTests : CanvasTest
         Input.CancelTouches();
         Frames(2);
         Assert.Equal((1, 0), (left, right));
-        Assert.False(EventSystem.IsPointerOverUI(1));
     }
 
     [Fact]
@@ -220,7 +218,8 @@ public class PointerTests : CanvasTest
     {
         [Runtime] public GameObject? Below { get; set; }
 
-        public void OnPointerClick(PointerEvent e) => EventSystem.Send(Below, e, static (IPointerClickHandler h, PointerEvent e) => h.OnPointerClick(e));
+        public void OnPointerClick(PointerEvent e) =>
+            EventSystem.Send(Below, e, static (IPointerClickHandler h, PointerEvent e) => h.OnPointerClick(e));
     }
 
     [Fact]
@@ -233,10 +232,8 @@ public class PointerTests : CanvasTest
         Frames();
         Tap(-100, 0);
         Assert.Equal("enter down up click", diary.Read());
-        Assert.False(EventSystem.IsPointerOverUI());
         Tap(100, 0);
         Assert.Equal("exit", diary.Read());
-        Assert.True(EventSystem.IsPointerOverUI());
     }
 
     [Fact]

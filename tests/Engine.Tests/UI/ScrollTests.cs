@@ -100,7 +100,7 @@ public class ScrollTests : CanvasTest
         Input.Move(0, Pixel(0, 0));
         Input.Scroll(new(0, -1));
         Settle();
-        Assert.Equal(1000 + list.WheelStep, content.AnchoredPosition.Y, 0.1f);
+        Assert.Equal(1000 + ScrollRect.WheelStep, content.AnchoredPosition.Y, 0.1f);
 
         for (var i = 0; i < 25; i++)
             content.GetChild(i).GameObject.SetActive(false);

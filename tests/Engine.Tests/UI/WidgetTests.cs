@@ -22,11 +22,10 @@ public class WidgetTests : CanvasTest
         Tap(200, 0);
         Tap(200, 0);
         Assert.Equal([(0, false), (1, true)], heard);
-        Assert.Same(tabs[1], group.Chosen);
         Assert.Equal([false, true, false], tabs.Select(tab => tab.Mark!.ActiveSelf));
         group.AllowNone = true;
         Tap(200, 0);
-        Assert.Null(group.Chosen);
+        Assert.DoesNotContain(tabs, tab => tab.IsOn);
     }
 
     [Theory]

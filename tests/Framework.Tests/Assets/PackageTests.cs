@@ -21,10 +21,10 @@ public sealed class PackageTests : AssetTest
 
     [Theory]
     [MemberData(nameof(Encryptions))]
-    public void Package_loads_assets_in_every_storage_format(IBundleEncryption disguise)
+    public void Package_loads_assets_in_every_storage_format(IBundleEncryption encryption)
     {
         string[] bundles = ["data/config.bundle", "ui/note.bundle"];
-        AssetPackage.Write(Path.Combine(Folder, "x7"), Folder, bundles, disguise);
+        AssetPackage.Write(Path.Combine(Folder, "x7"), Folder, bundles, encryption);
         KeywordEncryption.Save(Folder, ("one", "two|three"), ("ResPackage", " x7 "), ("ResPackage", "later"));
         foreach (var bundle in bundles)
             File.Delete(Path.Combine(Folder, bundle));

@@ -7,11 +7,11 @@ public sealed class PatchManifestTests : AssetTest
     [Theory]
     [InlineData("12|2024", false, "")]
     [InlineData("12|2024||pearl\n", true, "pearl")]
-    public void First_line_contains_version_and_key(string text, bool disguised, string key)
+    public void First_line_contains_version_and_key(string text, bool obfuscated, string key)
     {
         var list = new PatchManifest(text);
 
-        Assert.Equal((12, "2024", disguised, key), (list.ResourceVersion, list.ResourceVersionData, list.IsEncrypAB, list.RandomSeed));
+        Assert.Equal((12, "2024", obfuscated, key), (list.ResourceVersion, list.ResourceVersionData, list.IsEncrypAB, list.RandomSeed));
     }
 
     [Fact]
@@ -35,12 +35,13 @@ public sealed class PatchManifestTests : AssetTest
         Assert.ThrowsAny<Exception>(() => new PatchManifest(text));
 
     [Fact]
-    public void Disguised_bundles_are_loaded_and_checked_by_their_list()
+    public void Obfuscated_bundles_are_loaded_and_checked_by_their_list()
     {
         Text("data/config", "prices");
         Text("ui/note", "tea");
         var lines = new List<string> { "1|a||pearl" };
-        foreach (var name in (string[])["data/config.bundle", "ui/note.bundle"])
+        string[] bundles = ["data/config.bundle", "ui/note.bundle"];
+        foreach (var name in bundles)
         {
             var path = Path.Combine(Folder, name);
             EncryptedFileStore.EncryptAssetFile(name, path, "pearl");
@@ -52,7 +53,9 @@ public sealed class PatchManifestTests : AssetTest
         BundleStore.Content = new(Folder)
         {
             IsDeterministic = true,
-            Patches = ((string[])["data/config.bundle", "ui/note.bundle"]).ToDictionary(static name => name, name => (Func<BundleFile>)(() => AssetBundleManager.FileAt(files.GetAssetBundleInfo(name)))),
+            Patches = bundles.ToDictionary(
+                static name => name,
+                name => (Func<BundleFile>)(() => AssetBundleManager.FileAt(files.GetAssetBundleInfo(name)))),
         };
         Begin();
         var resources = GameFrameEntry.GetModule<ResourcesModule>();

@@ -3,7 +3,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Framework.Tests.Audio;
 
-/// <summary>Creates a table of sounds with a few silent clips, and lists the clips that are playing.</summary>
+/// <summary>Creates a table of sounds with a few silent clips.</summary>
 public abstract class AudioTest : AssetTest
 {
     protected const int Tick = 1, Hum = 2, Swell = 3, Wave = 4, Song = 5, Ballad = 6, Missing = 99;
@@ -31,7 +31,10 @@ public abstract class AudioTest : AssetTest
 
     protected List<string> Messages { get; } = [];
 
-    protected static string Playing => string.Join(' ', GameObject.FindObjectsOfType<AudioSource>().Where(static source => source.IsPlaying).Select(static source => source.Clip!.Name));
+    /// <summary>Names of the clips that are playing, separated by spaces.</summary>
+    protected static string Playing => string.Join(' ', GameObject.FindObjectsOfType<AudioSource>()
+        .Where(static source => source.IsPlaying)
+        .Select(static source => source.Clip!.Name));
 
     public override void Dispose()
     {

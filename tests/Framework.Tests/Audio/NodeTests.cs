@@ -20,7 +20,12 @@ public sealed class NodeTests : AudioTest
         Sounds.StopParallelAudioByGUID(guids[0]);
         Sounds.StopParallelAudioByGUID(guids[1]);
         Assert.Equal("", Playing);
-        Assert.Equal([$"Start {guids[0]}", $"Start {guids[1]}", $"Start {guids[2]}", $"End {guids[0]}", $"End {guids[2]}", $"End {guids[1]}"], Messages);
+        Assert.Equal(
+            [
+                $"Start {guids[0]}", $"Start {guids[1]}", $"Start {guids[2]}",
+                $"End {guids[0]}", $"End {guids[2]}", $"End {guids[1]}",
+            ],
+            Messages);
     }
 
     [Fact]

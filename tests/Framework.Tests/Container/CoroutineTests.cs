@@ -138,7 +138,7 @@ public class CoroutineTests
         IEnumerator Outer()
         {
             yield return Fail();
-            log.Add("went on as if nothing had happened");
+            log.Add("continued after the error");
         }
 
         IEnumerator Healthy()

@@ -32,6 +32,8 @@ public sealed class GamePathTests : IDisposable
     public void Hide_removes_the_players_name_from_paths()
     {
         Platform.UserFolder = @"C:\Users\Anna\Zoqa";
-        Assert.Equal(@"~/LocalFile/a.txt is no copy of ~\log.txt", GamePath.Hide($@"{GamePath.RootPath}a.txt is no copy of {Platform.UserFolder}\log.txt"));
+        Assert.Equal(
+            @"~/LocalFile/a.txt is no copy of ~\log.txt",
+            GamePath.Hide($@"{GamePath.RootPath}a.txt is no copy of {Platform.UserFolder}\log.txt"));
     }
 }

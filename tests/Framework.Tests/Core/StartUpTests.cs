@@ -41,13 +41,13 @@ public sealed class StartUpTests : SavedDataTest
         start.AddComponent<GameStartEntry>();
         start.AddComponent<Game>();
 
-        Live();
+        RunFrames();
 
         Assert.Equal(["patch", "config", "procedures", "controllers", "OnInit", "play", "Updata"], steps.Distinct());
     }
 
     [Fact]
-    public void A_release_can_set_its_languages()
+    public void Languages_are_read_from_the_settings_of_a_release()
     {
         var folder = Directory.CreateTempSubdirectory("zoqa-release-").FullName;
         File.WriteAllText(Path.Combine(folder, "ProjectSetting.json"), """{"langLibrary": 9, "defaultLang": 3}""");
@@ -58,9 +58,11 @@ public sealed class StartUpTests : SavedDataTest
         start.AddComponent<GameStartEntry>();
         start.AddComponent<Game>();
 
-        Live();
+        RunFrames();
 
-        Assert.Equal((LocalELangLibrary.ZH_CN | LocalELangLibrary.JA, ELangType.JA), (LangModule.LocalLangLibraryStatic, LangModule.DefaultLangTypeStatic));
+        Assert.Equal(
+            (LocalELangLibrary.ZH_CN | LocalELangLibrary.JA, ELangType.JA),
+            (LangModule.LocalLangLibraryStatic, LangModule.DefaultLangTypeStatic));
         var warnings = new List<string>();
         void Note(LogLevel level, string text) => warnings.AddRange(text.Contains("[A]") ? [text] : []);
         Log.Written += Note;
@@ -73,7 +75,7 @@ public sealed class StartUpTests : SavedDataTest
     }
 
     [Fact]
-    public void Without_a_game_no_module_is_created()
+    public void Without_a_game_start_no_module_is_created()
     {
         var errors = Log.ErrorCount;
         start.AddComponent<GameStartEntry>();
@@ -109,7 +111,7 @@ public sealed class StartUpTests : SavedDataTest
     {
         start.AddComponent<GameStartEntry>();
         start.AddComponent<Game>();
-        Live();
+        RunFrames();
         MsgDispatcher.AddEventListener(GlobalEventType.GamePause, args => steps.Add($"pause {args[0]}"));
         steps.Clear();
 
@@ -139,7 +141,7 @@ public sealed class StartUpTests : SavedDataTest
     {
         start.AddComponent<GameStartEntry>();
         start.AddComponent<Game>();
-        Live();
+        RunFrames();
         DataManagerPool.Instance.AddModel(new SavedCounter(), true).Set(1);
 
         MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
@@ -158,7 +160,7 @@ public sealed class StartUpTests : SavedDataTest
         return counter;
     }
 
-    void Live()
+    void RunFrames()
     {
         for (var frame = 0; frame < 10; frame++)
             world.Step(0.01);

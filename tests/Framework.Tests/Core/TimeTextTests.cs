@@ -38,7 +38,9 @@ public sealed class TimeTextTests
             var last = first + hours * 3_600_000L - 1;
 
             Assert.Equal(first, TimeHelper.ToTimestampLong(day));
-            Assert.Equal([day.AddDays(-1), day, day, day.AddDays(1)], ((long[])[first - 1, first, last, last + 1]).Select(static moment => TimeHelper.ToDateTime(moment).Date));
+            Assert.Equal(
+                [day.AddDays(-1), day, day, day.AddDays(1)],
+                ((long[])[first - 1, first, last, last + 1]).Select(static moment => TimeHelper.ToDateTime(moment).Date));
         }
         finally
         {

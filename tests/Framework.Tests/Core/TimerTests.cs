@@ -128,7 +128,9 @@ public sealed class TimerTests : IDisposable
 
             Pass(1);
 
-            Assert.Equal((21 * 3600, 24 * 3600, 48 * 3600), (time.GetNowTimeInt(), TimeModule.GetToDayZeroTime(), TimeModule.GetNextDayTwoTime()));
+            Assert.Equal(
+                (21 * 3600, 24 * 3600, 48 * 3600),
+                (time.GetNowTimeInt(), TimeModule.GetToDayZeroTime(), TimeModule.GetNextDayTwoTime()));
             Assert.Equal(["now"], calls);
         }
         finally

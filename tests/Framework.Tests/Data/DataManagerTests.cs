@@ -98,6 +98,7 @@ public sealed class DataManagerTests : SavedDataTest
         if (content != "")
             EncryptedFileStore.WriteSaveFile(owner, content, true);
         SaveQueue.Flush();
+        // Puts the record of another manager, or the invalid content, into the file of the manager.
         File.Copy(FileOf(owner), FileOf("Copied"));
         File.Delete(FileOf("NotesManager"));
         File.Move(FileOf("Copied"), FileOf("NotesManager"));

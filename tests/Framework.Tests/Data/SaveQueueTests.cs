@@ -64,7 +64,9 @@ public sealed class SaveQueueTests : SavedDataTest
     public void Journal_cannot_write_outside_the_players_folder()
     {
         Save(1);
-        File.WriteAllText(GamePath.RootPath + "together.json", $$"""{"{{AppSetting.MineGameName}}/First.txt":"Mg==", "..\\../stranger.txt":"Mg=="}""");
+        File.WriteAllText(
+            GamePath.RootPath + "together.json",
+            $$"""{"{{AppSetting.MineGameName}}/First.txt":"Mg==", "..\\../stranger.txt":"Mg=="}""");
         Restart();
 
         Assert.Equal("1 1", State);

@@ -15,7 +15,12 @@ public sealed class EffectModuleTests : ScreenTest
     public EffectModuleTests()
     {
         foreach (var path in (string[])["Effect/UI/Stars", "Effect/Fly/Bird", "Effect/Line/Rope", "Effect/Scene/Cloud"])
-            Template(path, $"""<object name="{path[(path.LastIndexOf('/') + 1)..]}"><SpriteRenderer sortingOrder="3"/><rect name="page"><Canvas overrideSorting="true" sortingOrder="2"/></rect></object>""");
+            Template(path, $"""
+                <object name="{Path.GetFileName(path)}">
+                  <SpriteRenderer sortingOrder="3"/>
+                  <rect name="page"><Canvas overrideSorting="true" sortingOrder="2"/></rect>
+                </object>
+                """);
         Play();
         GameFrameEntry.Initialize(module);
         module.SetEffectData(new EffectData[]

@@ -132,9 +132,9 @@ public sealed class WidgetTests : ScreenTest
         Assert.Same(own, gift.Look);
         gift.SetLight();
         view.SetGray();
-        Assert.Equal((Look.Grey, Look.Grey, false), (gift.Look, label.Look, label.Decorated));
+        Assert.Equal((Look.Grey, Look.Grey, false), (gift.Look, label.Look, label.ShowRim));
         view.SetGray(false);
-        Assert.Equal((own, null, true), (gift.Look, label.Look, label.Decorated));
+        Assert.Equal((own, null, true), (gift.Look, label.Look, label.ShowRim));
     }
 
     GameObject Part(string name) => view.FindDeep(name)!;

@@ -269,7 +269,8 @@ public sealed class ChristmasTests : GameRun
         player.RunFor(1);
         Assert.Null(player.Tap("claimedBtn"));
         player.RunFor(1);
-        Assert.Equal((ConfigMgr.Instance.dicChristmasQuest.Values.Sum(static quest => quest.QuestRewardCount), false), (ChristmasTravelControl.CurDiceNum, Festival.Travel.HasQuestReward));
+        Assert.Equal((ConfigMgr.Instance.dicChristmasQuest.Values.Sum(static quest => quest.QuestRewardCount), false),
+            (ChristmasTravelControl.CurDiceNum, Festival.Travel.HasQuestReward));
         Assert.Null(player.Tap("panel"));
         player.RunFor(3);
         Assert.False(ItemhControl.IsShowing);

@@ -26,7 +26,8 @@ public sealed class FairPlayTests : GameRun
         {
             DataManagerPool.Instance.SaveData();
             Record<LevelManager>().data.exitTime = 0;
-            return string.Join('\n', Json.ToJson(Record<LevelManager>().data), Json.ToJson(Record<BoxManager>().data), Json.ToJson(Record<CharacterInfoManager>().data));
+            return string.Join('\n',
+                Json.ToJson(Record<LevelManager>().data), Json.ToJson(Record<BoxManager>().data), Json.ToJson(Record<CharacterInfoManager>().data));
         }
     }
 
@@ -34,7 +35,8 @@ public sealed class FairPlayTests : GameRun
 
     static string Board => string.Join(' ', Control.Current.Level.Standing, Control.Current.Level.Supply.WaitCardNum,
         string.Join('|', Control.Current.Level.Boxes.Select(static box => $"{box.IsUnlock}:{string.Join(',', box.CardIDs)}")),
-        string.Join('|', Control.Current.Level.Orders.Select(static order => $"{order.id}:{order.characterID}:{order.needForNum}:{string.Join(',', order.comFormulationIDs)}")));
+        string.Join('|', Control.Current.Level.Orders.Select(static order =>
+            $"{order.id}:{order.characterID}:{order.needForNum}:{string.Join(',', order.comFormulationIDs)}")));
 
     public override void Dispose()
     {
@@ -62,14 +64,20 @@ public sealed class FairPlayTests : GameRun
         Assert.Contains("_1_4_4_1_7", Record<CityEventLevelManager>().data.gradeInfoData.Single());
         Assert.All(fair.Menu, drink => Assert.True(ConfigMgr.Instance.Modes[MilkType.CityEvent].IsMilkUnlocked(drink.id)));
         for (var stop = 1; stop < fair.Stops.Count; stop++)
-            Assert.All(Enumerable.Range(1, GameObject.Find("route" + stop)!.Transform.ChildCount), step => Assert.True(GameObject.Find($"route{stop}")!.FindDeep($"line{step}")!.FindChild("lightNode")!.ActiveSelf));
+        {
+            var route = GameObject.Find("route" + stop)!;
+            Assert.All(Enumerable.Range(1, route.Transform.ChildCount),
+                step => Assert.True(route.FindDeep($"line{step}")!.FindChild("lightNode")!.ActiveSelf));
+        }
     }
 
     [Fact]
     public void Special_guests_do_not_come_to_fairs()
     {
         var (withWish, ofFestival) = (1039, 2201);
-        ItemhControl.I.AddItem(ConfigMgr.Instance.dicGameItem.Keys.First(item => ItemhControl.I.GetItemType(item) == ItemhType.Role && ItemhControl.I.GetContentId(item) == withWish), 1);
+        var invitation = ConfigMgr.Instance.dicGameItem.Keys
+            .First(item => ItemhControl.I.GetItemType(item) == ItemhType.Role && ItemhControl.I.GetContentId(item) == withWish);
+        ItemhControl.I.AddItem(invitation, 1);
         IllustrateControl.I.HaveEnterChristmasLevel = true;
         Assert.True(GuestBook.IsKnown(withWish) && GuestBook.IsKnown(ofFestival));
         Assert.Null(new FairVisitor(player).Play(1, 1));
@@ -91,7 +99,8 @@ public sealed class FairPlayTests : GameRun
         Assert.Null(new FairVisitor(player).Play(1, 3));
         player.Command("RaiseGrade", "1");
         Assert.Null(player.Wait("GetCoinMul", 10) ?? player.RunFor(1) ?? player.Tap("GetCoinMul") ?? player.RunFor(8));
-        foreach (var tray in GameControl.I!.Boxes.Where(static box => box is { GameObject.ActiveSelf: true, boxInfo: { IsForSale: true, Price: 0 } }).ToArray())
+        var free = GameControl.I!.Boxes.Where(static box => box is { GameObject.ActiveSelf: true, boxInfo: { IsForSale: true, Price: 0 } });
+        foreach (var tray in free.ToArray())
         {
             Assert.Null(player.Tap(tray.GameObject) ?? player.RunFor(3));
             Assert.True(tray.boxInfo.IsUnlock);

@@ -13,11 +13,13 @@ public sealed class FairRecordTests : SavedDataTest
         AuthoredTables.Load();
         List<string> grades = ["3_5_40_0_1_1_1_6", "4_7_0_1_4_4_1_7", "99_1_20_0_2_1_1_1"];
         List<string> slots = ["3#1_11/12#0_", "4", "99#0_"], orders = ["3#1001_90301_0_0_1101#0_90302_1_2_", "4", "99"];
-        var saved = new CityEventLevelManager { data = new() { gradeInfoData = [.. grades, "5_5_40"], boxStateData = [.. slots], milkInfoData = [.. orders] } };
+        var saved = new CityEventLevelManager
+            { data = new() { gradeInfoData = [.. grades, "5_5_40"], boxStateData = [.. slots], milkInfoData = [.. orders] } };
         Assert.Equal((3, 4, 1), (saved.RecordOf(3).curLevelIndex, saved.RecordOf(4).curLevelIndex, saved.RecordOf(5).curLevelIndex));
 
         saved.OnSave();
-        Assert.Equal<List<string>>([.. grades, .. slots, .. orders], [.. saved.data.gradeInfoData, .. saved.data.boxStateData, .. saved.data.milkInfoData]);
+        Assert.Equal<List<string>>([.. grades, .. slots, .. orders],
+            [.. saved.data.gradeInfoData, .. saved.data.boxStateData, .. saved.data.milkInfoData]);
     }
 
     /// <summary>Sets the fields by reflection, so that the test includes new ones.</summary>
@@ -28,7 +30,8 @@ public sealed class FairRecordTests : SavedDataTest
         var saved = new CityEventLevelManager();
         var record = saved.RecordOf(3);
         // The waiting cards are not part of the record, because all fairs share them.
-        foreach (var field in typeof(FairRecord).GetFields().Where(static field => field.FieldType.IsValueType && field.DeclaringType != typeof(CardSupplyData)))
+        foreach (var field in typeof(FairRecord).GetFields()
+            .Where(static field => field.FieldType.IsValueType && field.DeclaringType != typeof(CardSupplyData)))
             field.SetValue(record, Convert.ChangeType(1, field.FieldType, CultureInfo.InvariantCulture));
 
         saved.OnSave();

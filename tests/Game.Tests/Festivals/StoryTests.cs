@@ -20,7 +20,9 @@ public sealed class StoryTests : GameRun
         player.RunFor(1);
     }
 
-    static List<ChatConfig> Lines => [.. ConfigMgr.Instance.chatConfigDic[ChatBelongType.CityEvent].Where(static line => line is { paramInt2: 3, paramInt1: 1, chatType: 0 }).Reverse()];
+    static List<ChatConfig> Lines =>
+        [.. ConfigMgr.Instance.chatConfigDic[ChatBelongType.CityEvent]
+            .Where(static line => line is { paramInt2: 3, paramInt1: 1, chatType: 0 }).Reverse()];
 
     static Text Page => GameObject.Find("texCharacterContent")!.GetComponent<Text>()!;
 

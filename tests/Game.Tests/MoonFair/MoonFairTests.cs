@@ -152,6 +152,27 @@ public sealed class MoonFairTests : GameRun
     }
 
     [Fact]
+    public void Fair_unlocks_while_an_earlier_city_is_replayed()
+    {
+        while (CharacterInfoControl.I.ChaLevel < 2)
+            CharacterInfoControl.I.UpGrade(1000);
+        (LevelControl.I.isReplayLevel, LevelControl.I.LastReplayLevel) = (true, 1);
+        DataManagerPool.Instance.GetModel<MidAutumnActManager>()!.data.isUnlockAct = false;
+        player.RunFor(2);
+        Assert.True(Fair.IsUnlockAct);
+    }
+
+    /// <summary>The player is still in the first city, which unlocks no fair.</summary>
+    [Fact]
+    public void Fair_stays_unlocked_next_year()
+    {
+        DataManagerPool.Instance.GetModel<MidAutumnActManager>()!.data.curLevelIndex = 3;
+        player.GoTo(new(2028, 10, 3));
+        player.RunFor(2);
+        Assert.Equal((true, 1), (Fair.IsUnlockAct, Fair.Level.Standing.Level));
+    }
+
+    [Fact]
     public void Changing_the_clock_brings_no_second_reward()
     {
         Fair.Sign.OpenDay();
@@ -187,6 +208,7 @@ public sealed class MoonFairTests : GameRun
     [Fact]
     public void Grades_bring_up_to_three_lantern_coins_a_day()
     {
+        Fair.NoteInvited();
         RaiseGrades();
         Assert.Equal(3, Fair.LanternCoin);
         Assert.Null(player.Tap("BackBtn"));

@@ -21,13 +21,13 @@ public static class AtlasMaker
 
     /// <summary>Creates the pages of an atlas and its list of sprites.</summary>
     /// <param name="borrowed">Sprites of other atlases that are also found in this one. The key is their name here.</param>
-    public static IReadOnlyList<StoredAsset> Make(string atlas, IEnumerable<Picture> pictures, IReadOnlyDictionary<string, string> borrowed, Problems problems)
+    public static IReadOnlyList<StoredAsset> Make(
+        string atlas, IEnumerable<Picture> pictures, IReadOnlyDictionary<string, string> borrowed, Problems problems)
     {
         var textures = new List<StoredAsset>();
         var sprites = new List<Sprite>();
-        var pages = Tile.Draw(pictures, problems).GroupBy(tile => tile.Page).SelectMany(group => Arrange([.. group]))
-            .Select((page, i) => (Name: $"{atlas}-{i}", Layout: page)).ToList().SelectOnAllCores(page => Paint(page.Name, page.Layout));
-        foreach (var (texture, onPage) in pages)
+        var pages = Tile.Draw(pictures, problems).GroupBy(tile => tile.Page).SelectMany(group => Arrange([.. group])).Index().ToList();
+        foreach (var (texture, onPage) in pages.SelectOnAllCores(page => Paint($"{atlas}-{page.Index}", page.Item)))
         {
             textures.Add(texture);
             sprites.AddRange(onPage);
@@ -46,16 +46,20 @@ public static class AtlasMaker
         return [Encode(picture.Name, frame, picture.Look.Scale), ("sprite", picture.Name, SpriteReader.Write(sprite))];
     }
 
-    static IEnumerable<(SKSizeI Size, List<(Tile Tile, SKPointI At)> Tiles)> Arrange(IReadOnlyList<Tile> tiles)
-    {
-        var cells = tiles.Select(tile => new SKSizeI(Cell(tile.Drawing.Content.Width), Cell(tile.Drawing.Content.Height))).ToList();
-        return Packer.Pack(cells).Select(page =>
-            (page.Size, page.Places.Select(place => (tiles[place.Index], place.At + new SKSizeI(Gutter, Gutter))).ToList()));
+    /// <summary>A page of an atlas, and the upper left corner of each drawing on it.</summary>
+    sealed record Page(SKSizeI Size, IReadOnlyList<(Tile Tile, SKPointI At)> Tiles);
 
-        static int Cell(int length) => (length + 2 * Gutter + Grid - 1) / Grid * Grid;
+    /// <summary>Distributes drawings over pages.</summary>
+    static IEnumerable<Page> Arrange(IReadOnlyList<Tile> tiles)
+    {
+        var cells = tiles.Select(tile => new SKSizeI(CellLength(tile.Drawing.Content.Width), CellLength(tile.Drawing.Content.Height)));
+        return Packer.Pack([.. cells]).Select(page =>
+            new Page(page.Size, [.. page.Places.Select(place => (tiles[place.Index], place.At + new SKSizeI(Gutter, Gutter)))]));
+
+        static int CellLength(int length) => (length + 2 * Gutter + Grid - 1) / Grid * Grid;
     }
 
-    static (StoredAsset Texture, List<Sprite> Sprites) Paint(string name, (SKSizeI Size, List<(Tile Tile, SKPointI At)> Tiles) layout)
+    static (StoredAsset Texture, List<Sprite> Sprites) Paint(string name, Page layout)
     {
         using var page = new SKBitmap(new SKImageInfo(layout.Size.Width, layout.Size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         page.Erase(SKColors.Transparent);

@@ -6,14 +6,16 @@ namespace Zoqa.Content.Art;
 sealed class CardKit : PictureMaker
 {
     const string Table = "tables/FormulationConfig.json";
-
-    static readonly (string File, string Suffix)[] shapes = [("art/card/card.svg", "_di"), ("art/card/chip.svg", "_chip")];
+    const string Card = "art/card/card.svg", DarkCard = "art/card/card-dark.svg", Chip = "art/card/chip.svg";
 
     /// <summary>The colour in the drawings that is replaced by the colour of the ingredient.</summary>
     const string KeyColour = "#F4294E";
 
+    /// <summary>If red, green and blue are all below this, the card is drawn with a light edge.</summary>
+    const int DarkBelow = 190;
+
     public override IEnumerable<ContentFile> Inputs(ContentTree content) =>
-        shapes.Select(shape => content.Find(shape.File)).Append(content.Find("art/card/card-dark.svg")).Append(content.Find(Table)).OfType<ContentFile>();
+        new[] { Card, DarkCard, Chip, Table }.Select(content.Find).OfType<ContentFile>();
 
     public override IEnumerable<Picture> Pictures(ContentTree content, Problems problems)
     {
@@ -22,10 +24,12 @@ sealed class CardKit : PictureMaker
         foreach (var row in ingredients)
         {
             var name = (string?)row!["imgName"];
-            var colour = string.Concat(row["boardColor"]!.AsArray().Select(part => ((int)part!).ToString("X2")));
-            foreach (var (path, suffix) in shapes)
-                if (FindPart(content, suffix == "_di" && row["boardColor"]!.AsArray().Max(part => (int)part!) < 190 ? "art/card/card-dark.svg" : path, table, problems) is { } shape)
-                    yield return new(name + suffix, shape.Path, () => shape.Text.Replace(KeyColour, "#" + colour));
+            int[] channels = [.. row["boardColor"]!.AsArray().Select(channel => (int)channel!)];
+            var colour = "#" + string.Concat(channels.Select(channel => channel.ToString("X2")));
+            var card = channels.Max() < DarkBelow ? DarkCard : Card;
+            foreach (var (path, suffix) in new[] { (card, "_di"), (Chip, "_chip") })
+                if (FindPart(content, path, table, problems) is { } shape)
+                    yield return new(name + suffix, shape.Path, () => shape.Text.Replace(KeyColour, colour));
         }
     }
 }

@@ -21,12 +21,18 @@ sealed class CustomerKit : PictureMaker
     /// </summary>
     const int Feet = 338;
 
-    static readonly PictureLook look = new() { Frame = new(320, 360), Pivot = new(0.5f, 22 / 360f) };
+    /// <summary>Size of the drawings, in layout units. The frame of the sprites leaves out the lowest 20 units.</summary>
+    const int Width = 320, Height = 380;
+
+    const int Middle = Width / 2;
+
+    static readonly PictureLook look = new() { Frame = new(Width, 360), Pivot = new(0.5f, 22 / 360f) };
 
     /// <summary>Beginnings of the file names of everything on the head. The first is the head itself.</summary>
     static readonly string[] headParts = ["head-", "hair-", "extra-"];
 
-    static readonly (string Mood, string Suffix)[] moods = [("idle", "_idle"), ("happy", "_hp"), ("impatient", "_angry"), ("surprised", "_sp1"), (Blink, "_blink")];
+    static readonly (string Mood, string Suffix)[] moods =
+        [("idle", "_idle"), ("happy", "_hp"), ("impatient", "_angry"), ("surprised", "_sp1"), (Blink, "_blink")];
 
     static readonly (string Key, Func<Colours, string?> Of)[] keyColours =
     [
@@ -34,33 +40,37 @@ sealed class CustomerKit : PictureMaker
         ("#FF7FA3", colours => colours.Cloth), ("#59C7B9", colours => colours.Trim),
     ];
 
-    public override IEnumerable<ContentFile> Inputs(ContentTree content) => content.Below(Folder).Append(content.Find(Table)).OfType<ContentFile>();
+    public override IEnumerable<ContentFile> Inputs(ContentTree content) =>
+        content.Below(Folder).Append(content.Find(Table)).OfType<ContentFile>();
 
     /// <summary>Measures in the drawings where the head of each guest is.</summary>
     public CharacterInfoSO Places(ContentTree content, Problems problems)
     {
         if (content.Find(Table) is not { } table || Json.Read<Dictionary<string, Figure>>(table, problems) is not { } figures)
             return new();
-        return new()
-        {
-            infos = [.. figures.ToList().SelectOnAllCores(figure => new CharacterInfoSO.Info { name = figure.Key, dic_layPos = PlacesOf(figure.Value) })],
-        };
+        var infos = figures.ToList()
+            .SelectOnAllCores(figure => new CharacterInfoSO.Info { name = figure.Key, dic_layPos = PlacesOf(figure.Value) });
+        return new() { infos = [.. infos] };
 
         Dictionary<string, Vector2> PlacesOf(Figure figure)
         {
             var head = AreaOf(figure, headParts[..1]);
-            var dressed = AreaOf(figure, headParts);
+            var headWithHair = AreaOf(figure, headParts);
+            var x = (head.Left + head.Right) / 2f - Middle;
             return new()
             {
-                [CharacterInfoSO.Top] = new(Middle(head), Feet - dressed.Top), [CharacterInfoSO.Head] = new(Middle(head), Feet - (head.Top + head.Bottom) / 2f),
-                [CharacterInfoSO.Chin] = new(Middle(head), Feet - head.Bottom),
+                [CharacterInfoSO.Top] = new(x, Feet - headWithHair.Top),
+                [CharacterInfoSO.Head] = new(x, Feet - (head.Top + head.Bottom) / 2f),
+                [CharacterInfoSO.Chin] = new(x, Feet - head.Bottom),
             };
         }
 
-        SKRectI AreaOf(Figure figure, string[] kinds) => Drawing.Of(KitLayer.Document(320, 380,
-            Layers(figure, "idle", figure.Parts.Where(part => kinds.Any(kind => part.File.StartsWith(kind, StringComparison.Ordinal))), content, table, problems)), 1, trim: true).Content;
-
-        static float Middle(SKRectI area) => (area.Left + area.Right) / 2f - 160;
+        SKRectI AreaOf(Figure figure, string[] kinds)
+        {
+            var parts = figure.Parts.Where(part => kinds.Any(kind => part.File.StartsWith(kind, StringComparison.Ordinal)));
+            var svg = KitLayer.Document(Width, Height, Layers(figure, "idle", parts, content, table, problems));
+            return Drawing.Of(svg, 1, trim: true).Content;
+        }
     }
 
     public override IEnumerable<Picture> Pictures(ContentTree content, Problems problems)
@@ -76,16 +86,19 @@ sealed class CustomerKit : PictureMaker
                 yield return Compose(name + suffix, mood, figure.Parts[split..]);
 
             Picture Compose(string picture, string mood, IEnumerable<Part> parts) => new(picture, table.Path, () =>
-                KitLayer.Document(320, 380, Layers(figure, mood, parts, content, table, problems))) { Look = look, Page = name };
+                KitLayer.Document(Width, Height, Layers(figure, mood, parts, content, table, problems))) { Look = look, Page = name };
         }
         foreach (var mark in content.Below(Folder, ".svg").Where(file => file.Name.StartsWith("mood-", StringComparison.Ordinal)))
             yield return Picture.Of(mark, look);
     }
 
-    static IEnumerable<string> Layers(Figure figure, string mood, IEnumerable<Part> parts, ContentTree content, ContentFile table, Problems problems)
+    static IEnumerable<string> Layers(
+        Figure figure, string mood, IEnumerable<Part> parts, ContentTree content, ContentFile table, Problems problems)
     {
-        yield return FormattableString.Invariant($"<g transform=\"translate(160 {Feet}) scale({figure.Size}) translate(-160 -{Feet})\">");
-        foreach (var (i, part) in parts.Where(part => part.Moods.Count == 0 || part.Moods.Contains(mood == Blink ? "idle" : mood)).Index())
+        yield return FormattableString.Invariant(
+            $"<g transform=\"translate({Middle} {Feet}) scale({figure.Size}) translate(-{Middle} -{Feet})\">");
+        var moodOfParts = mood == Blink ? "idle" : mood;
+        foreach (var (i, part) in parts.Where(part => part.Moods.Count == 0 || part.Moods.Contains(moodOfParts)).Index())
             if (FindPart(content, $"{Folder}/{part.File.Replace("{mood}", mood)}.svg", table, problems) is { } file)
                 yield return KitLayer.Of(file, ColoursOf(part, figure), $"l{i}-");
         yield return "</g>";

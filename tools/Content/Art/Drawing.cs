@@ -38,7 +38,8 @@ public sealed class Drawing
         var box = picture.CullRect;
         if (box.Width < 1 || box.Height < 1)
             throw new InvalidDataException("the drawing needs a viewBox");
-        var frame = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(box.Width * scale), (int)MathF.Ceiling(box.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
+        var (width, height) = ((int)MathF.Ceiling(box.Width * scale), (int)MathF.Ceiling(box.Height * scale));
+        var frame = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(frame))
         {
             canvas.Clear();

@@ -18,9 +18,11 @@ sealed class DrinkKit : PictureMaker
         if (content.Find(Table) is not { } table || Json.Read<Menu>(table, problems) is not { } menu)
             yield break;
         foreach (var (name, drink) in menu.Drinks)
-            yield return new(name, table.Path, () => KitLayer.Document(200, 280, drink.Picture.Select((layer, i) => Draw(layer, drink, i)))) { Look = look };
+            yield return new(name, table.Path, () => Draw(drink)) { Look = look };
 
-        string Draw(Layer layer, Drink drink, int index)
+        string Draw(Drink drink) => KitLayer.Document(200, 280, drink.Picture.Select((layer, i) => DrawLayer(layer, drink, i)));
+
+        string DrawLayer(Layer layer, Drink drink, int index)
         {
             var path = layer.Part.Contains('/') ? $"art/{layer.Part}.svg" : $"{Folder}/{layer.Part}.svg";
             if (FindPart(content, path, table, problems) is not { } file)

@@ -29,7 +29,7 @@ public sealed class PictureTable
     public List<string> Borrow { get; init; } = [];
 
     /// <summary>
-    /// Pictures of other atlases that are found in this one under a new name, such as "game_img_ad": "icon/state-video".
+    /// Pictures of other atlases that are found in this one under a new name, such as "game_img_ad": "icon/state-break".
     /// </summary>
     public Dictionary<string, string> Names { get; init; } = [];
 

@@ -5,19 +5,19 @@ namespace Zoqa.Content.Art;
 /// <summary>Packs rectangles into a page, from the top down. Each is placed as high as possible.</summary>
 sealed class Skyline(int width, int maxHeight)
 {
+    /// <summary>The lower edge of the part in use, as steps from left to right.</summary>
     readonly List<(int X, int Y, int Width)> steps = [(0, 0, width)];
-
-    public int Width => width;
 
     /// <summary>Height of the part of the page that is in use.</summary>
     public int Height { get; private set; }
 
+    /// <summary>Finds a place for a rectangle, and marks it as used. Returns null if the page is full.</summary>
     public SKPointI? Place(SKSizeI size)
     {
         var best = new SKPointI(0, int.MaxValue);
         var bestStep = -1;
         for (var i = 0; i < steps.Count; i++)
-            if (steps[i].X + size.Width <= width && Rest(i, size.Width) is var y && y < best.Y)
+            if (steps[i].X + size.Width <= width && FreeYAt(i, size.Width) is var y && y < best.Y)
             {
                 best = new(steps[i].X, y);
                 bestStep = i;
@@ -30,14 +30,15 @@ sealed class Skyline(int width, int maxHeight)
     }
 
     /// <summary>Returns the y at which a rectangle of this width fits if its left edge is at the given step.</summary>
-    int Rest(int i, int width)
+    int FreeYAt(int step, int width)
     {
         var y = 0;
-        for (var left = width; left > 0; left -= steps[i++].Width)
-            y = Math.Max(y, steps[i].Y);
+        for (var remaining = width; remaining > 0; remaining -= steps[step++].Width)
+            y = Math.Max(y, steps[step].Y);
         return y;
     }
 
+    /// <summary>Adds the lower edge of a rectangle to the steps, and removes or shortens those above it.</summary>
     void Cover(int i, SKPointI at, SKSizeI size)
     {
         steps.Insert(i, (at.X, at.Y + size.Height, size.Width));

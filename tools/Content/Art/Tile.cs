@@ -9,22 +9,23 @@ public sealed record Tile(Drawing Drawing, string Page, IReadOnlyList<Picture> P
     public const int LargeArea = 640 * 640;
 
     /// <summary>Draws the pictures in parallel. Leaves out broken ones, and reports them.</summary>
-    public static List<Tile> Draw(IEnumerable<Picture> pictures, Problems problems) =>
-    [
-        .. pictures.ToList().SelectOnAllCores(picture => (Picture: picture, Svg: picture.Svg()))
-            .GroupBy(item => (item.Svg, item.Picture.Look.Scale, item.Picture.Page, Trim: item.Picture.Look.Border == default)).ToList()
-            .SelectOnAllCores(alike => Draw(alike.Key.Svg, alike.Key.Trim, [.. alike.Select(item => item.Picture)], problems))
-            .OfType<Tile>(),
-    ];
-
-    static Tile? Draw(string svg, bool trim, IReadOnlyList<Picture> alike, Problems problems)
+    public static List<Tile> Draw(IEnumerable<Picture> pictures, Problems problems)
     {
-        var first = alike[0];
+        var identical = pictures.ToList().SelectOnAllCores(picture => (Picture: picture, Svg: picture.Svg()))
+            .GroupBy(item => (item.Svg, item.Picture.Look.Scale, item.Picture.Page, Trim: item.Picture.Look.Border == default)).ToList();
+        var tiles = identical.SelectOnAllCores(
+            group => Draw(group.Key.Svg, group.Key.Trim, [.. group.Select(item => item.Picture)], problems));
+        return [.. tiles.OfType<Tile>()];
+    }
+
+    static Tile? Draw(string svg, bool trim, IReadOnlyList<Picture> identical, Problems problems)
+    {
+        var first = identical[0];
         try
         {
             var drawing = Drawing.Of(svg, first.Look.Scale, trim);
             var isLarge = drawing.Content.Width * drawing.Content.Height > LargeArea;
-            return new(drawing, isLarge ? first.Name : first.Page, alike);
+            return new(drawing, isLarge ? first.Name : first.Page, identical);
         }
         catch (Exception error)
         {

@@ -18,8 +18,10 @@ static class AssetReferences
         [typeof(AnimationClip[])] = (NameKind.Clip, AssetPath.Clip),
     };
 
-    /// <param name="needs">Receives the paths of the bundles that contain them.</param>
-    public static void Follow(IEnumerable<AssetName> assets, ContentFile from, Catalogue catalogue, ISet<string> needs)
+    /// <summary>Adds references from a file to assets.</summary>
+    /// <param name="catalogue">Receives the names of the assets, and checks them later.</param>
+    /// <param name="needs">Receives the paths of the bundles that contain the assets.</param>
+    public static void Add(IEnumerable<AssetName> assets, ContentFile from, Catalogue catalogue, ISet<string> needs)
     {
         foreach (var asset in assets)
             if (kinds.TryGetValue(asset.Type, out var reference))

@@ -9,6 +9,7 @@ public sealed class AtlasImporter : Importer
 {
     const string Root = "art";
 
+    /// <summary>Classes that add pictures to the atlas of this name.</summary>
     static readonly Dictionary<string, PictureMaker> makers = new() { ["Character"] = new CustomerKit(), ["formulationIcon"] = new CardKit() };
 
     public override IEnumerable<BundlePlan> Plan(ContentTree content, Catalogue catalogue, Problems problems)

@@ -8,7 +8,8 @@ public sealed class ClipImporter() : MarkupImporter<AnimationClip>(Root, "clip",
 {
     public const string Root = "clips";
 
-    protected override MarkupReader<AnimationClip> Open(ContentFile file, ContentTree content, ISet<string> needs) => new ClipReader(file.Name);
+    protected override MarkupReader<AnimationClip> Open(ContentFile file, ContentTree content, ISet<string> needs) =>
+        new ClipReader(file.Name);
 
     protected override IEnumerable<AssetName> AssetsOf(AnimationClip clip) => clip.Assets;
 }

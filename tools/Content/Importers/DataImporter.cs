@@ -1,6 +1,6 @@
 namespace Zoqa.Content.Importers;
 
-/// <summary>Imports the files in "data" unchanged. The game loads data/Config/Words.json as "Config/Words".</summary>
+/// <summary>Imports the files in "data" unchanged. The game loads data/Config/ABMapping.json as "Config/ABMapping".</summary>
 public sealed class DataImporter : Importer
 {
     const string Root = "data";

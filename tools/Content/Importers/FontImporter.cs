@@ -46,14 +46,20 @@ public sealed class FontImporter(string packageFolder) : Importer
     {
         Directory.CreateDirectory(packageFolder);
         string[] npm = OperatingSystem.IsWindows() ? ["cmd", "/c", "npm"] : ["npm"];
-        string[] arguments = [.. npm[1..], "install", "--no-save", "--no-package-lock", "--no-audit", "--no-fund", "--prefix", packageFolder, .. packages];
+        string[] options = ["--no-save", "--no-package-lock", "--no-audit", "--no-fund", "--prefix", packageFolder];
+        var install = new ProcessStartInfo(npm[0], [.. npm[1..], "install", .. options, .. packages])
+        {
+            RedirectStandardError = true,
+            RedirectStandardOutput = true,
+        };
         try
         {
-            using var process = Process.Start(new ProcessStartInfo(npm[0], arguments) { RedirectStandardError = true, RedirectStandardOutput = true })!;
+            using var process = Process.Start(install)!;
             var output = process.StandardOutput.ReadToEndAsync();
             var errors = process.StandardError.ReadToEnd();
             process.WaitForExit();
-            return process.ExitCode == 0 ? null : $"npm could not fetch the fonts. Node.js must be installed and the network reachable.\n{errors}{output.Result}";
+            return process.ExitCode == 0 ? null
+                : $"npm could not fetch the fonts. Node.js must be installed and the network reachable.\n{errors}{output.Result}";
         }
         catch (System.ComponentModel.Win32Exception)
         {

@@ -15,7 +15,7 @@ public abstract class MarkupImporter<T>(string root, string kind, string suffix,
             var needs = new HashSet<string>();
             catalogue.Add(name, file.PathIn(root));
             var asset = Read(file, content, needs, problems);
-            AssetReferences.Follow(AssetsOf(asset), file, catalogue, needs);
+            AssetReferences.Add(AssetsOf(asset), file, catalogue, needs);
             foreach (var key in TextsOf(asset))
                 catalogue.Refer(NameKind.Text, key, file, file.LineOf($"\"{key}\""));
             yield return new(file.PathIn(root) + suffix, [file], _ => [(kind, file.Name, file.Bytes)]) { Needs = [.. needs] };

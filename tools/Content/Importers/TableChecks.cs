@@ -11,8 +11,8 @@ sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems proble
         .Where(static type => type.IsSubclassOf(typeof(BaseConfig))).ToDictionary(static type => type.Name);
 
     /// <summary>A value that may refer to something.</summary>
-    /// <param name="Place">The index in the list that contains the value; 0 outside a list.</param>
-    readonly record struct Cell(string Column, int Place, string Value, int Line);
+    /// <param name="Index">The index in the list that contains the value; 0 outside a list.</param>
+    readonly record struct Cell(string Column, int Index, string Value, int Line);
 
     readonly List<Cell> cells = [];
     readonly Dictionary<string, string> row = [];
@@ -45,7 +45,8 @@ sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems proble
         }
     }
 
-    static bool IsListOfRows(Utf8JsonReader reader) => reader.Read() && reader.TokenType == JsonTokenType.PropertyName && reader.ValueTextEquals("Datas"u8);
+    static bool IsListOfRows(Utf8JsonReader reader) =>
+        reader.Read() && reader.TokenType == JsonTokenType.PropertyName && reader.ValueTextEquals("Datas"u8);
 
     void ReadRow(ref Utf8JsonReader reader, Type? record)
     {
@@ -67,11 +68,12 @@ sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems proble
                 problems.Add(table.Path, key.Line, $"there is a row '{key.Value}' already");
         }
         foreach (var cell in cells)
-            Follow(cell);
+            AddReferences(cell);
     }
 
     /// <param name="type">The type of the field in the game's class; null if it is unknown.</param>
-    void ReadValue(ref Utf8JsonReader reader, Type? type, int place)
+    /// <param name="index">The index in the list that contains the value; 0 outside a list.</param>
+    void ReadValue(ref Utf8JsonReader reader, Type? type, int index)
     {
         if (type != null && !Fits(reader, type))
         {
@@ -92,13 +94,13 @@ sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems proble
                     if (name == nameof(Lang.key) && reader.GetString() is { Length: > 0 } key)
                         catalogue.Refer(NameKind.Text, key, table, table.LineOf(reader.TokenStartIndex));
                     else
-                        ReadValue(ref reader, type?.GetField(name)?.FieldType, place);
+                        ReadValue(ref reader, type?.GetField(name)?.FieldType, index);
                 }
                 break;
             case JsonTokenType.String or JsonTokenType.Number:
                 var value = reader.TokenType == JsonTokenType.String ? reader.GetString()! : Encoding.UTF8.GetString(reader.ValueSpan);
                 row.TryAdd(column, value);
-                cells.Add(new(column, place, value, table.LineOf(reader.TokenStartIndex)));
+                cells.Add(new(column, index, value, table.LineOf(reader.TokenStartIndex)));
                 break;
         }
     }
@@ -124,7 +126,8 @@ sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems proble
         : type.IsArray || type.IsGenericType ? "a list"
         : $"a {type.Name}";
 
-    void Follow(Cell cell)
+    /// <summary>Adds everything that a value refers to, and the value itself if other tables refer to it.</summary>
+    void AddReferences(Cell cell)
     {
         var name = $"{table.Name}.{cell.Column}";
         if (TableReferences.OtherKeys.Contains(name))
@@ -132,7 +135,7 @@ sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems proble
         // An empty value, 0 and negative numbers mean that the row refers to nothing.
         if (cell.Value is "" or "0" or ['-', ..])
             return;
-        foreach (var reference in TableReferences.Of(name).Concat(TableReferences.Of($"{name}[{cell.Place}]")))
+        foreach (var reference in TableReferences.Of(name).Concat(TableReferences.Of($"{name}[{cell.Index}]")))
             if (reference.When(row))
                 foreach (var found in reference.NamesIn(cell.Value))
                     catalogue.Refer(reference.Kind, found, table, cell.Line);

@@ -24,7 +24,7 @@ public sealed class TableImporter : Importer
         TextChecks.Run(keys, languages, problems);
         foreach (var key in keys.Keys)
             catalogue.Add(NameKind.Text, key);
-        foreach (var set in content.Below(Tables, ".json").GroupBy(file => file.PathIn(Tables) is var path && path.Contains('/') ? path[..path.IndexOf('/')] : MainSet))
+        foreach (var set in content.Below(Tables, ".json").GroupBy(SetOf))
         {
             var tables = set.ToList();
             foreach (var table in tables)
@@ -38,8 +38,14 @@ public sealed class TableImporter : Importer
         }
     }
 
+    static string SetOf(ContentFile table)
+    {
+        var path = table.PathIn(Tables);
+        return path.Contains('/') ? path[..path.IndexOf('/')] : MainSet;
+    }
+
     /// <summary>
-    /// Reads the texts of all languages. The result is sorted by key, and each key has a text for each language.
+    /// Reads the texts of all languages. The result is sorted by key. Each key has the texts by language.
     /// </summary>
     static SortedDictionary<string, Dictionary<string, string>> Texts(IReadOnlyList<ContentFile> languages, Problems problems)
     {
@@ -56,7 +62,14 @@ public sealed class TableImporter : Importer
 
     static byte[] LanguageTable(IReadOnlyList<ContentFile> languages, Problems problems)
     {
-        var rows = Texts(languages, problems).Select(row => new JsonObject([new("id", row.Key), .. row.Value.Select(text => KeyValuePair.Create(text.Key, (JsonNode?)text.Value))]));
-        return JsonSerializer.SerializeToUtf8Bytes(new JsonObject { ["Datas"] = new JsonArray([.. rows]) }, readable);
+        var rows = new JsonArray();
+        foreach (var (key, texts) in Texts(languages, problems))
+        {
+            var row = new JsonObject { ["id"] = key };
+            foreach (var (language, text) in texts)
+                row.Add(language, text);
+            rows.Add(row);
+        }
+        return JsonSerializer.SerializeToUtf8Bytes(new JsonObject { ["Datas"] = rows }, readable);
     }
 }

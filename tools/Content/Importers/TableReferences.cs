@@ -17,9 +17,10 @@ static partial class TableReferences
             "CityConfig.name", "CityConfig.cityDescript", "CityConfig.replayShowName", "CityEventConfig.ActivityName",
             "CityEventLevelConfig.nameKey", "CityEventLevelConfig.descKey", "CityEventMilkTeaConfig.name", "CityEventMilkTeaConfig.introContent",
             "DIYGuideConfig.guideTex", "DIYGuideMilkConfig.name", "DIYGuideMilkConfig.introContent", "DailyCoinGuideConfig.guideTex",
-            "FormulationConfig.name", "GuideConfig.guideTex", "HomeUIDyBtnConfig.greeting", "HomeUIDyBtnConfig.text", "MilkTeaConfig.name", "MilkTeaConfig.introContent",
-            "PersonalizeConfig.nameKey", "SettingConfig.LanternGreetings", "SettingConfig.StackSettleDescLangKey", "StackGuideConfig.guideTex",
-            "StackMilkTeaConfig.name", "StackMilkTeaConfig.introContent", "TitleConfigConfig.name", "WeekChallGuideConfig.guideTex",
+            "FormulationConfig.name", "GuideConfig.guideTex", "HomeUIDyBtnConfig.greeting", "HomeUIDyBtnConfig.text",
+            "MilkTeaConfig.name", "MilkTeaConfig.introContent", "PersonalizeConfig.nameKey", "SettingConfig.LanternGreetings",
+            "SettingConfig.StackSettleDescLangKey", "StackGuideConfig.guideTex", "StackMilkTeaConfig.name",
+            "StackMilkTeaConfig.introContent", "TitleConfigConfig.name", "WeekChallGuideConfig.guideTex",
             "WeekChallLevelConfig.nameKey", "WeekChallLevelConfig.introContent"),
         new(NameKind.Text, "{0}", "GameItemConfig.useParam2") { When = IsWorn },
 
@@ -69,12 +70,14 @@ static partial class TableReferences
 
         new(NameKind.Row, Goods,
             "GamePackageConfig.packageId", "GameProductConfig.itemId", "GameProductConfig.costItemPriceParams[0]", "GameRewardConfig.itemId",
-            "QuestConfig.QuestRewardID", "SettingConfig.BackPackReward[0]", "SettingConfig.JumpWeiboItemID", "SettingConfig.OnLineRewardData[1]", "SignInConfig.itemid",
-            "TravelFundConfig.itemid"),
+            "QuestConfig.QuestRewardID", "SettingConfig.BackPackReward[0]", "SettingConfig.JumpWeiboItemID",
+            "SettingConfig.OnLineRewardData[1]", "SignInConfig.itemid", "TravelFundConfig.itemid"),
         new(NameKind.Row, Goods,
-            "AchieveRewardConfig.Rewards", "AchieveTaskConfig.taskRewards", "ChristmasBoxConfig.rewardPool", "ChristmasTraGiftConfig.rewardPool",
+            "AchieveRewardConfig.Rewards", "AchieveTaskConfig.taskRewards",
+            "ChristmasBoxConfig.rewardPool", "ChristmasTraGiftConfig.rewardPool",
             "ChristmasTreeProRewardConfig.rewards", "CityEventLevelConfig.passReward", "PubStoreConfig.ExtraParamArray",
-            "SettingConfig.christmasSignGift", "SettingConfig.christmasSignReward", "StackLevelConfig.stageReward_H", "StackLevelConfig.stageReward_N")
+            "SettingConfig.christmasSignGift", "SettingConfig.christmasSignReward",
+            "StackLevelConfig.stageReward_H", "StackLevelConfig.stageReward_N")
             { Part = First() },
         new(NameKind.Row, Goods, "QuestConfig.QuestTargetID") { When = static row => row["QuestType"] == "4" },
         new(NameKind.Row, "GamePackageConfig.packageId/{0}", "GameItemConfig.paramInt") { When = static row => row["type1"] == "2" },
@@ -109,7 +112,8 @@ static partial class TableReferences
         new(NameKind.Row, "WeekChallLevelConfig/{0}", "SettingConfig.weekChall_guideMilkID"),
 
         new(NameKind.Row, "CityConfig/{0}", "GradesConfig.pass_reward", "GradesInitConfig.pass_reward"),
-        new(NameKind.Row, "CityConfig.cityLevel/{0}", "BoxStateConfig.level", "HangUpProfitConfig.level", "OrdersConfig.id", "TravelFundConfig.cityLevel"),
+        new(NameKind.Row, "CityConfig.cityLevel/{0}",
+            "BoxStateConfig.level", "HangUpProfitConfig.level", "OrdersConfig.id", "TravelFundConfig.cityLevel"),
         new(NameKind.Row, "AreaConfig/{0}", "CityConfig.areaNumber"),
         new(NameKind.Row, "CityEventConfig/{0}", "CityEventLevelConfig.eventID", "CityEventMilkTeaConfig.eventID"),
         new(NameKind.Row, "QuestConfig/{0}", "CityEventConfig.QuestList"),
@@ -120,8 +124,9 @@ static partial class TableReferences
             "ProcesChannelConfig.channelD", "ProcesChannelConfig.channelE"),
     ];
 
-    static readonly ILookup<string, TableReference> byColumn =
-        all.SelectMany(static reference => reference.Columns.Select(column => (column, reference))).ToLookup(static entry => entry.column, static entry => entry.reference);
+    static readonly ILookup<string, TableReference> byColumn = all
+        .SelectMany(static reference => reference.Columns.Select(column => (Column: column, Reference: reference)))
+        .ToLookup(static entry => entry.Column, static entry => entry.Reference);
 
     /// <param name="column">"Table.column" or "Table.column[0]".</param>
     public static IEnumerable<TableReference> Of(string column) => byColumn[column];

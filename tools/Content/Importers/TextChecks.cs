@@ -9,7 +9,9 @@ static partial class TextChecks
     /// <summary>Languages that must have every text. The others use the English text if one is missing.</summary>
     static readonly string[] complete = ["en", "zh_cn"];
 
-    static readonly string[] known = [.. typeof(LangData).GetFields().Select(static field => field.Name).Where(static name => name != nameof(LangData.id))];
+    /// <summary>Languages that the game knows: the fields of its class for texts.</summary>
+    static readonly string[] known =
+        [.. typeof(LangData).GetFields().Select(static field => field.Name).Where(static name => name != nameof(LangData.id))];
 
     /// <summary>Reports a file whose language the game does not know, because the game would ignore its texts.</summary>
     public static bool IsLanguage(ContentFile file, Problems problems)

@@ -26,7 +26,8 @@ sealed class CityNotes(int step)
 
     static int Supply => LevelModelChangeCtrl.I.Current.Supply.WaitCardNum;
 
-    static HashSet<int> OpenPlaces => [.. Enumerable.Range(0, BoxControl.I.boxInfos.Length).Where(static slot => BoxControl.I.boxInfos[slot].IsUnlock)];
+    static HashSet<int> OpenPlaces =>
+        [.. Enumerable.Range(0, BoxControl.I.boxInfos.Length).Where(static slot => BoxControl.I.boxInfos[slot].IsUnlock)];
 
     double Minutes => Math.Round((watched - begun) / 60, 2);
 
@@ -83,7 +84,8 @@ sealed class CityNotes(int step)
     /// <summary>Returns the statistics as a line of JSON.</summary>
     public string Write(string skill, int seed) => JsonSerializer.Serialize(new
     {
-        city, skill, seed, minutes = Minutes, losses, tight, moves = actions[(int)ActionKind.Move], cards, helps, treats, magnets = actions[(int)ActionKind.Magnet], sorters = actions[(int)ActionKind.Arrange],
+        city, skill, seed, minutes = Minutes, losses, tight, moves = actions[(int)ActionKind.Move], cards, helps, treats,
+        magnets = actions[(int)ActionKind.Magnet], sorters = actions[(int)ActionKind.Arrange],
         thrown = actions[(int)ActionKind.Throw], deals = actions[(int)ActionKind.Deal], tidy, earned, coins, bought, grades,
     });
 }

@@ -111,7 +111,8 @@ sealed class Counter(Player player)
         var onto = Game.GetContainerDataById(target);
         var count = Board.RunLength(source);
         var next = pile.Count > count ? pile[^(count + 1)] : 0;
-        var helps = next > 0 && Board.OpenTrays.Any(tray => tray != source && tray != target && Game.GetContainerDataById(tray) is [.., var top] && top == next);
+        var helps = next > 0
+            && Board.OpenTrays.Any(tray => tray != source && tray != target && Game.GetContainerDataById(tray) is [.., var top] && top == next);
         if (onto.Count == 0)
             return helps ? 1 : 0;
         var together = count + Board.RunLength(target);

@@ -45,11 +45,13 @@ sealed class Diary
 
     public void WriteDay()
     {
-        var opened = Home.Entries.Where(entry => Home.IsShown(entry) && known.Add(entry.Id)).Select(static entry => entry.Id.ToString().Replace("Item", "")).ToList();
+        var opened = Home.Entries.Where(entry => Home.IsShown(entry) && known.Add(entry.Id))
+            .Select(static entry => entry.Id.ToString().Replace("Item", "")).ToList();
         string[] cells =
         [
             $"{day}, {TimeUtil.LocalNow:ddd d MMM}", $"{CharacterInfoControl.I.ChaLevel}", $"{CharacterInfoControl.I.ChaGrade}",
-            Sums(goods[0].Items, isGain: true), Sums(goods[0].Items, isGain: false), $"{Owned(goods[0].Items)}", Change(goods[1].Items), Change(goods[2].Items),
+            Sums(goods[0].Items, isGain: true), Sums(goods[0].Items, isGain: false), $"{Owned(goods[0].Items)}",
+            Change(goods[1].Items), Change(goods[2].Items),
             string.Join(", ", opened), $"{GC.GetTotalMemory(true) / Megabyte}", $"{Log.ErrorCount - errorsBefore}",
         ];
         Console.WriteLine($"| {string.Join(" | ", cells)} |");
@@ -58,9 +60,13 @@ sealed class Diary
     /// <summary>Prints the totals of all days by occasion.</summary>
     public void WriteSum()
     {
-        Console.WriteLine($"\n| occasion | {string.Join(" | ", goods.Select(static good => good.Name))} |\n|---{string.Concat(goods.Select(static _ => "|---"))}|");
+        Console.WriteLine($"\n| occasion | {string.Join(" | ", goods.Select(static good => good.Name))} |");
+        Console.WriteLine($"|---{string.Concat(goods.Select(static _ => "|---"))}|");
         foreach (var occasion in entries.GroupBy(static entry => entry.Occasion))
-            Console.WriteLine($"| {occasion.Key} | {string.Join(" | ", goods.Select(good => GainAndLoss(occasion.Where(entry => good.Items.Contains(entry.Item)))))} |");
+        {
+            var sums = goods.Select(good => GainAndLoss(occasion.Where(entry => good.Items.Contains(entry.Item))));
+            Console.WriteLine($"| {occasion.Key} | {string.Join(" | ", sums)} |");
+        }
     }
 
     void Record(object[] args)
@@ -69,7 +75,8 @@ sealed class Diary
             entries.Add((day, Occasion, item, count));
     }
 
-    string Sums(int[] items, bool isGain) => string.Join(", ", entries.Where(entry => entry.Day == day && items.Contains(entry.Item) && entry.Count > 0 == isGain)
+    string Sums(int[] items, bool isGain) => string.Join(", ",
+        entries.Where(entry => entry.Day == day && items.Contains(entry.Item) && entry.Count > 0 == isGain)
         .GroupBy(static entry => entry.Occasion).Select(static sum => $"{sum.Key} {Math.Abs(sum.Sum(static entry => entry.Count))}"));
 
     string Change(int[] items) => $"{GainAndLoss(entries.Where(entry => entry.Day == day && items.Contains(entry.Item)))} = {Owned(items)}";
@@ -78,7 +85,8 @@ sealed class Diary
     {
         var gain = entries.Sum(static entry => Math.Max(0, entry.Count));
         var loss = entries.Sum(static entry => Math.Min(0, entry.Count));
-        return string.Join(" ", ((long[])[gain, loss]).Where(static sum => sum != 0).Select(static sum => sum.ToString("+0;-0", CultureInfo.InvariantCulture)));
+        return string.Join(" ", ((long[])[gain, loss]).Where(static sum => sum != 0)
+            .Select(static sum => sum.ToString("+0;-0", CultureInfo.InvariantCulture)));
     }
 
     static long Owned(int[] items) => items.Sum(ItemhControl.I.GetItemCount);

@@ -30,7 +30,10 @@ sealed class ExpertSkill(Random random) : Skill(random)
         if (IsTight && Throw() is { } rest)
             return rest;
         // A move that does not make the board tidier would only be taken back later.
-        return Level.HasRoom() ? new(ActionKind.Deal) : Throw() ?? Prop(breakPercentage: 100) ?? (MoveAdvice.Best() is var (from, to) ? new(ActionKind.Move, from, to) : new(ActionKind.Wait));
+        if (Level.HasRoom())
+            return new(ActionKind.Deal);
+        return Throw() ?? Prop(breakPercentage: 100)
+            ?? (MoveAdvice.Best() is var (from, to) ? new(ActionKind.Move, from, to) : new(ActionKind.Wait));
     }
 
     /// <summary>Fills the plan with the moves to the best board that a beam search finds.</summary>

@@ -58,7 +58,8 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
         : GoThere(number) ?? Listen() ?? player.Tap("StartBtn") ?? Until(() => IsPlaying(number) && Screens.GetUI<TransitionUI>() == null);
 
     /// <summary>Leaves the stop with the button in the settings, which leads back to the map of the fair.</summary>
-    string? GoBack() => player.RunFor(1) ?? player.Tap("setBtn") ?? player.RunFor(1) ?? player.Tap("backToMain") ?? player.Wait("StartBtn", TimeoutSeconds);
+    string? GoBack() =>
+        player.RunFor(1) ?? player.Tap("setBtn") ?? player.RunFor(1) ?? player.Tap("backToMain") ?? player.Wait("StartBtn", TimeoutSeconds);
 
     static bool IsPlaying(int number) => LevelModelChangeCtrl.I.Current == Fairs.Fairs[number - 1].Level;
 
@@ -93,7 +94,7 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
     {
         for (var end = Time.RealNow + TimeoutSeconds; !isSo(); player.RunFor(0.1f))
             if (Time.RealNow > end)
-                return "it does not go on";
+                return "the stop does not open";
             else if (Screens.GetUI<CityEventChatUI>() != null)
                 player.Tap("imgMask");
         return null;

@@ -11,7 +11,8 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
     const float LongestLevelInSeconds = 3 * 3600;
 
     /// <summary>Buttons of the pop-ups that show a reward.</summary>
-    static readonly string[] answers = ["GetMilkCoinMul", "btnOk_milk", "btnOk_coin", "GetCoinNormal_PL", "GetCoinNormal_PO", "btnGotoLevel", "btnGet", "btnback"];
+    static readonly string[] answers =
+        ["GetMilkCoinMul", "btnOk_milk", "btnOk_coin", "GetCoinNormal_PL", "GetCoinNormal_PO", "btnGotoLevel", "btnGet", "btnback"];
 
     readonly Player player = player;
 
@@ -57,7 +58,7 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
             return null;
         for (var end = Time.RealNow + Player.TimeoutSeconds; !IsThere; player.RunFor(1))
             if (Time.RealNow > end)
-                return "nobody is let in";
+                return "the level does not open";
             else
                 _ = Tap("texSkipBtn") || Tap(entry);
         return player.RunFor(4);

@@ -32,7 +32,8 @@ sealed class ImaginedBoard
 
     public ImaginedBoard()
     {
-        boxes = [.. Enumerable.Range(0, BoxControl.FirstcommitBoxIndex).Select(static i => Level.Boxes[i].IsUnlock ? RunsOf(Level.Boxes[i].CardIDs) : null)];
+        boxes = [.. Enumerable.Range(0, BoxControl.FirstcommitBoxIndex)
+            .Select(static i => Level.Boxes[i].IsUnlock ? RunsOf(Level.Boxes[i].CardIDs) : null)];
         var current = Level.Orders;
         seats = new (int, int)[current.Count];
         orders = new (bool, int, int[])[current.Count];
@@ -91,7 +92,8 @@ sealed class ImaginedBoard
             var card = run / 1000;
             var hasEmpty = false;
             for (var slot = 0; slot < seats.Length; slot++)
-                if (orders[slot].Left > 0 && (seats[slot].Card == card || (seats[slot].Card == 0 && (orders[slot].Any || orders[slot].Needs.Contains(card)))))
+                if (orders[slot].Left > 0
+                    && (seats[slot].Card == card || (seats[slot].Card == 0 && (orders[slot].Any || orders[slot].Needs.Contains(card)))))
                     yield return (from, BoxControl.FirstcommitBoxIndex + slot);
             for (var to = 0; to < boxes.Length; to++)
                 if (to == from || boxes[to] is not { } target)

@@ -25,7 +25,8 @@ public class Person(Player player, string skill, bool isHasty = false)
     const string Revive = "UseBtnAD";
 
     /// <summary>Buttons to tap in pop-ups. Those that bring help come first.</summary>
-    static readonly string[] answers = [Revive, "shareBtn", "ok", "clearBtn", "AddFoodBtn", "reveiveCityBtn", "reveiveMilkBtn", "texDesc", "startGameBtn"];
+    static readonly string[] answers =
+        [Revive, "shareBtn", "ok", "clearBtn", "AddFoodBtn", "reveiveCityBtn", "reveiveMilkBtn", "texDesc", "startGameBtn"];
 
     static readonly string[] boldCoins = ["GetCoinMul", "receiveMoreCoin"], modestCoins = ["GetCoinNormal", "reveiveCoinBtn"];
 
@@ -51,10 +52,12 @@ public class Person(Player player, string skill, bool isHasty = false)
 
     /// <summary>The state of the level. It changes with any progress.</summary>
     static ((int, int) Level, int Cards, int Supply, long Coins, float Experience) Standing =>
-        (Level.Standing, Level.Boxes.Sum(static box => box.CardIDs.Count), Level.Supply.WaitCardNum, CharacterInfoControl.I.ChaCoin, CharacterInfoControl.I.ChaEx);
+        (Level.Standing, Level.Boxes.Sum(static box => box.CardIDs.Count), Level.Supply.WaitCardNum,
+         CharacterInfoControl.I.ChaCoin, CharacterInfoControl.I.ChaEx);
 
     /// <summary>Buttons to tap in pop-ups. The first one that is on the screen is tapped.</summary>
-    protected virtual IEnumerable<string> Answers => (random.Next(100) < Greed && AdControl.I.CupsOfBreak == 1 ? boldCoins : modestCoins).Concat(answers);
+    protected virtual IEnumerable<string> Answers =>
+        (random.Next(100) < Greed && AdControl.I.CupsOfBreak == 1 ? boldCoins : modestCoins).Concat(answers);
 
     /// <summary>The current step of the level, which is a grade or whatever else the level counts.</summary>
     protected virtual int Step => CharacterInfoControl.I.ChaGrade;

@@ -30,7 +30,8 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
     /// <summary>Screens behind the buttons of the start screen, with the names of what to tap there.</summary>
     static readonly (DynamicBtn Entry, string Occasion, string[] Buttons)[] errands =
     [
-        (DynamicBtn.SignEntryItem, "stamps", ["btn_welcome", "reveiveCoinBtn", .. Enumerable.Range(1, SignInActivityControl.CardDays).Select(static day => $"slot_0{day}")]),
+        (DynamicBtn.SignEntryItem, "stamps",
+            ["btn_welcome", "reveiveCoinBtn", .. Enumerable.Range(1, SignInActivityControl.CardDays).Select(static day => $"slot_0{day}")]),
         (DynamicBtn.HangUpProfitItem, "jar", ["btnGet"]),
         (DynamicBtn.OnlineItem, "presence", ["btn_get"]),
         (DynamicBtn.ArchieveItem, "badges", ["btn_all", "btn_reward", "present"]),
@@ -180,7 +181,8 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
         from page in Settings.StorePageData
         from store in page.datas[1..]
         from good in ShopControl.I.GetStore(store)?.Goods ?? []
-        where good is { IsUnique: true, Way.Type: ProductBuyType.ItemExchange } && good.Way.Item == money && ShopControl.I.IsUnlocked(good.Config) && ShopControl.IsOffered(good.Config)
+        where good is { IsUnique: true, Way.Type: ProductBuyType.ItemExchange } && good.Way.Item == money
+            && ShopControl.I.IsUnlocked(good.Config) && ShopControl.IsOffered(good.Config)
         let price = good.PriceOf(good.Way!, 1)[0].itemCount
         where price <= Items.GetItemCount(money) * (money == ItemHConst.ItemId_Gold ? MaxPriceShare : 1)
         orderby price
@@ -192,12 +194,16 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
     string? PlayElsewhere(int day)
     {
         if (MidAutumnActControl.I is { IsOpen: true, Level.IsOpen: true })
-            return Visit("moon fair") ?? player.GoToMoonFair() ?? new FestivalGuest(player, MidAutumnActControl.I.Level, "MidAutumnMilkTeaEntry").Play(SecondsElsewhere);
+            return Visit("moon fair") ?? player.GoToMoonFair()
+                ?? new FestivalGuest(player, MidAutumnActControl.I.Level, "MidAutumnMilkTeaEntry").Play(SecondsElsewhere);
         if (ChristmasActControl.I is { IsUnlockAct: true, IsActive: true, Level.IsOpen: true })
-            return Visit("christmas") ?? player.GoToVillage() ?? new FestivalGuest(player, ChristmasActControl.I.Level, "ChristmasMilkTeaEntry").Play(SecondsElsewhere);
+            return Visit("christmas") ?? player.GoToVillage()
+                ?? new FestivalGuest(player, ChristmasActControl.I.Level, "ChristmasMilkTeaEntry").Play(SecondsElsewhere);
         if (WeekLimitChallControl.I is { timeModule.IsInChalling: true } party && party.Best < party.LevelNum)
             return Visit("party") ?? new PartyGuest(player).Play(SecondsElsewhere);
-        var fair = IsOpen(DynamicBtn.CityEventItem) ? Array.FindIndex([.. CityEventControl.I.Fairs], static fair => fair is { IsOpen: true, IsPassed: false }) : -1;
+        var fair = IsOpen(DynamicBtn.CityEventItem)
+            ? Array.FindIndex([.. CityEventControl.I.Fairs], static fair => fair is { IsOpen: true, IsPassed: false })
+            : -1;
         if (fair >= 0 && day % 2 == 0)
             return Visit("fair") ?? new FairVisitor(player).Play(fair + 1, SecondsElsewhere);
         if (StackActivityControl.IsAreadyUnlock && day % 4 == 1)

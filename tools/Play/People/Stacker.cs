@@ -38,7 +38,8 @@ sealed class Stacker(Player player)
             return failure;
         Console.WriteLine(JsonSerializer.Serialize(new
         {
-            seed = player.Seed, minutes = Math.Round((Time.RealNow - begin) / 60, 2), tower = Game.StackMaxValue, best = Game.HistoryHighRecord, moves, deals, revives,
+            seed = player.Seed, minutes = Math.Round((Time.RealNow - begin) / 60, 2), tower = Game.StackMaxValue, best = Game.HistoryHighRecord,
+            moves, deals, revives,
         }));
         return player.RunFor(2);
     }
@@ -51,7 +52,7 @@ sealed class Stacker(Player player)
             Game.Level.Enter();
         player.RunFor(2);
         for (var end = Time.RealNow + seconds; Time.RealNow < end && !IsOver; player.RunFor(0.4f + 0.4f * random.NextSingle()))
-            if (Wrong() is { } wrong)
+            if (FindWrongPlace() is { } wrong)
                 return $"place {wrong} shows other cards than it holds";
             else
                 Act(mostBreaks);
@@ -105,8 +106,10 @@ sealed class Stacker(Player player)
         player.Tap(to < 0 ? Roof.OrderAt(to).GameObject : Roof.GetStackContainerByID(to).GameObject);
     }
 
-    static int? Wrong() => Roof is not { IsAtRest: true } roof ? null : Board.OpenColumns.Concat(StackBoard.Trays)
-        .Where(place => !roof.GetStackContainerByID(place).cards.Select(static card => card.funID).SequenceEqual(Board.CardsOf(place))).Select(static place => (int?)place).FirstOrDefault();
+    /// <summary>The first place that shows other cards than the board has there; null if there is none.</summary>
+    static int? FindWrongPlace() => Roof is not { IsAtRest: true } roof ? null : Board.OpenColumns.Concat(StackBoard.Trays)
+        .Where(place => !roof.GetStackContainerByID(place).cards.Select(static card => card.funID).SequenceEqual(Board.CardsOf(place)))
+        .Select(static place => (int?)place).FirstOrDefault();
 
     /// <summary>
     /// The best move: first a tower for its guest, then a move that makes the longest run or uncovers a useful card.
@@ -136,7 +139,12 @@ sealed class Stacker(Player player)
         var run = Board.RunLength(source);
         var rest = Board.CardsOf(source).Count - run;
         if (target < 0)
-            return Game.GuestAt(StackBoard.SlotOf(target))!.WantsTower ? 1000 : run < 8 && (rest == 0 || Board.CardsOf(target).Count > 0 || run >= 3) ? 5 + run : IsFull ? 1 : 0;
+        {
+            if (Game.GuestAt(StackBoard.SlotOf(target))!.WantsTower)
+                return 1000;
+            var isUseful = run < 8 && (rest == 0 || Board.CardsOf(target).Count > 0 || run >= 3);
+            return isUseful ? 5 + run : IsFull ? 1 : 0;
+        }
         if (Board.CardsOf(target).Count == 0)
             return rest > 0 ? 1 : 0;
         return 20 + run + 2 * Board.RunLength(target) - (Board.RunLength(target) < run ? 10 : 0) - rest;

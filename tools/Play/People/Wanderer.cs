@@ -55,7 +55,8 @@ public sealed class Wanderer(Player player)
     static CharacterInfoControl Progress => CharacterInfoControl.I;
 
     static LevelModel[] Elsewhere =>
-        [MidAutumnActControl.I.Level, ChristmasActControl.I.Level, WeekLimitChallControl.I.Level, .. CityEventControl.I.Fairs.Select(static fair => fair.Level)];
+        [MidAutumnActControl.I.Level, ChristmasActControl.I.Level, WeekLimitChallControl.I.Level,
+         .. CityEventControl.I.Fairs.Select(static fair => fair.Level)];
 
     /// <summary>Whether the start screen is open, and nothing covers the button that opens the shop.</summary>
     static bool IsHome => WXStartUI.instance == null && Home.CheckComPop && Player.IsClickable("StartGameBtn");
@@ -70,7 +71,8 @@ public sealed class Wanderer(Player player)
         for (var end = Time.RealNow + seconds; failure == null && Time.RealNow < end;)
             failure = Act() ?? Check();
         failure ??= GoHome() ?? PlayInShop() ?? Check();
-        Console.WriteLine($"seed {player.Seed}: {tapped.Values.Sum()} taps of {tapped.Count} kinds on {seen.Count} screens: {string.Join(" ", seen.Order())}");
+        var taps = $"{tapped.Values.Sum()} taps of {tapped.Count} kinds";
+        Console.WriteLine($"seed {player.Seed}: {taps} on {seen.Count} screens: {string.Join(" ", seen.Order())}");
         if (failure == null)
             return null;
         var picture = Path.Combine(Path.GetTempPath(), $"wander-{player.Seed}.png");
@@ -87,9 +89,11 @@ public sealed class Wanderer(Player player)
         < 90 => Do("play", Play),
         < 92 => Do("language", SwitchLanguage),
         < 94 => Do("sleep", Sleep),
-        < 96 when ITutorial.Current.GuideIsOver && WXStartUI.instance == null => Do("gift", () => player.Command("AddCoins", "300") ?? player.Command("AddStickers", "50")),
+        < 96 when ITutorial.Current.GuideIsOver && WXStartUI.instance == null =>
+            Do("gift", () => player.Command("AddCoins", "300") ?? player.Command("AddStickers", "50")),
         < 98 => Do("quit", ComeBack),
-        _ => Do("home", () => GoHome() ?? player.RunFor(1) ?? (Screens.GetUI<StartUI>() == null ? null : player.Expect("coinText", Progress.SeenCoins.ToBigNumExtension()))),
+        _ => Do("home", () => GoHome() ?? player.RunFor(1)
+            ?? (Screens.GetUI<StartUI>() == null ? null : player.Expect("coinText", Progress.SeenCoins.ToBigNumExtension()))),
     };
 
     string? Do(string action, Func<string?> act)
@@ -106,7 +110,8 @@ public sealed class Wanderer(Player player)
     /// </summary>
     string? TapSomething()
     {
-        var offers = Enumerable.Range(0, PointsToCompare).Select(_ => AnyPoint()).GroupBy(Player.TakerAt).Where(static offer => offer.Key != null).ToList();
+        var offers = Enumerable.Range(0, PointsToCompare).Select(_ => AnyPoint())
+            .GroupBy(Player.TakerAt).Where(static offer => offer.Key != null).ToList();
         if (offers.MinBy(offer => (1 + tapped.GetValueOrDefault(NameOf(offer.Key!))) * random.NextSingle()) is not { Key: { } taker } offer)
             return player.RunFor(0.5f);
         var name = NameOf(taker);
@@ -133,7 +138,8 @@ public sealed class Wanderer(Player player)
                     return $"{string.Join(' ', got)} was given twice";
             }
             player.RunFor(random.Next(3) == 0 ? 0 : 0.8f * random.NextSingle());
-            return paid.FindIndex(price => !words.Contains(price.Count.ToBigNumExtension()) && !words.Contains(price.Count.ToString())) is >= 0 and var hidden ? $"{paid[hidden]} was paid, but written nowhere" : null;
+            var hidden = paid.FindIndex(price => !words.Contains(price.Count.ToBigNumExtension()) && !words.Contains(price.Count.ToString()));
+            return hidden < 0 ? null : $"{paid[hidden]} was paid, but written nowhere";
         });
     }
 
@@ -144,13 +150,16 @@ public sealed class Wanderer(Player player)
             return new Counter(player).Play(1, SecondsOfGoodPlay);
         if (Screens.GetUI<StackActivityUI>() != null)
             return new Stacker(player).Play(1, SecondsOfGoodPlay);
-        return LevelModelChangeCtrl.I.Current is PartyLevel ? new PartyGuest(player, "hints").Play(SecondsOfGoodPlay) : new Person(player, "hints", isHasty: true).Play(SecondsOfGoodPlay);
+        return LevelModelChangeCtrl.I.Current is PartyLevel
+            ? new PartyGuest(player, "hints").Play(SecondsOfGoodPlay)
+            : new Person(player, "hints", isHasty: true).Play(SecondsOfGoodPlay);
     }
 
     /// <summary>Checks that the shop can be opened and played.</summary>
     string? PlayInShop()
     {
-        static string Board() => $"{Progress.ChaLevel}: {string.Join('|', LevelControl.I.Main.Boxes.Select(static box => string.Join(',', box.CardIDs)))}";
+        static string Board() =>
+            $"{Progress.ChaLevel}: {string.Join('|', LevelControl.I.Main.Boxes.Select(static box => string.Join(',', box.CardIDs)))}";
 
         for (var end = Time.RealNow + TimeoutSeconds; !MainLevelPlayUICtrl.I.IsOpen; player.RunFor(3))
             if (Time.RealNow > end)
@@ -199,7 +208,8 @@ public sealed class Wanderer(Player player)
             return null;
         if (Possessions(isNew) is var after && before != after)
             return $"before the restart:\n{before}\nafter it:\n{after}";
-        return gifts.Zip(given).All(static gift => ItemhControl.I.GetItemCount(gift.First) >= gift.Second) ? null : "some gifts of the Moon Fair are lost";
+        return gifts.Zip(given).All(static gift => ItemhControl.I.GetItemCount(gift.First) >= gift.Second)
+            ? null : "some gifts of the Moon Fair are lost";
     }
 
     string? GoHome()
@@ -213,10 +223,17 @@ public sealed class Wanderer(Player player)
                 player.Enter();
             else if (Array.Find(waysHome, Player.IsClickable) is { } way)
                 player.Tap(way);
-            else if ((random.Next(3) switch { 0 => player.Press(Key.Escape), 1 when ITutorial.Current.LeadsPlayer || Screens.GetUI<NewFailRemindUI>() != null => Play(), _ => TapSomething() }) is { } failure)
+            else if (TryToClose() is { } failure)
                 return failure;
         return null;
     }
+
+    string? TryToClose() => random.Next(3) switch
+    {
+        0 => player.Press(Key.Escape),
+        1 when ITutorial.Current.LeadsPlayer || Screens.GetUI<NewFailRemindUI>() != null => Play(),
+        _ => TapSomething(),
+    };
 
     string? Check()
     {
@@ -252,9 +269,13 @@ public sealed class Wanderer(Player player)
     static string WordsIn(GameObject thing) => string.Join('\n', thing.GetComponentsInChildren<Text>().Select(static text => text.Value)
         .Concat(thing.GetComponentsInChildren<TextRenderer>().Select(static text => text.Value)));
 
-    static string Possessions(bool isNew) => $"""
-        stock: {string.Join(", ", DataManagerPool.Instance.GetModel<ItemManager>()!.data.itemUserDatas.Where(static item => !gifts.Contains(item.itemId)).Select(static item => $"{item.itemId} x {item.itemCount}").Order())}
-        journey: {(isNew ? default : (Progress.ChaLevel, Progress.ChaGrade, Progress.ChaEx))}
-        elsewhere: {string.Join(", ", Elsewhere.Select(static level => level.Standing))}
-        """;
+    static string Possessions(bool isNew)
+    {
+        var stock = DataManagerPool.Instance.GetModel<ItemManager>()!.data.itemUserDatas.Where(static item => !gifts.Contains(item.itemId));
+        return $"""
+            stock: {string.Join(", ", stock.Select(static item => $"{item.itemId} x {item.itemCount}").Order())}
+            journey: {(isNew ? default : (Progress.ChaLevel, Progress.ChaGrade, Progress.ChaEx))}
+            elsewhere: {string.Join(", ", Elsewhere.Select(static level => level.Standing))}
+            """;
+    }
 }

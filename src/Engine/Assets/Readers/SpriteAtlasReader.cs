@@ -7,7 +7,7 @@ namespace Zoqa.Engine.Assets;
 /// </summary>
 public sealed class SpriteAtlasReader() : AssetReader("spriteatlas", typeof(SpriteAtlas))
 {
-    /// <param name="borrowed">"atlas/sprite" of other atlases by the name that the sprite has here.</param>
+    /// <param name="borrowed">Sprites of other atlases: the name in this atlas, and the reference "atlas/sprite".</param>
     public static byte[] Write(IReadOnlyList<Sprite> sprites, IReadOnlyDictionary<string, string> borrowed)
     {
         using var stream = new MemoryStream();

@@ -12,7 +12,7 @@ public sealed class GradientLook : Look
     (Rect Area, SKColor Color, float Pitch) shadedFor;
     SKShader? shader;
 
-    /// <param name="center">Height at which both colours are mixed equally. At 0 only the bottom colour is seen, at 1 only the top one.</param>
+    /// <param name="center">Height at which the colours mix equally: 0 shows only the bottom one, 1 only the top one.</param>
     public GradientLook(Color top, Color bottom, float center = 0.5f)
     {
         (top, bottom) = (center <= 0 ? bottom : top, center >= 1 ? top : bottom);

@@ -17,7 +17,8 @@ public sealed class ParticleEffect
     Sprite[]? pictures;
 
     /// <summary>Replaces an effect that is missing.</summary>
-    public static ParticleEffect Placeholder(string name) => new() { Name = name, Rate = 5, Size = new(96, 96), Pictures = [AssetKinds.Placeholder<Sprite>(name)] };
+    public static ParticleEffect Placeholder(string name) =>
+        new() { Name = name, Rate = 5, Size = new(96, 96), Pictures = [AssetKinds.Placeholder<Sprite>(name)] };
 
     public string Name { get; init; } = "";
 
@@ -66,7 +67,7 @@ public sealed class ParticleEffect
     /// <summary>Direction in which particles start to move; without one, they move away from the centre.</summary>
     public Spread? Angle { get; set; }
 
-    /// <summary>Change of the speed per second.</summary>
+    /// <summary>Change of the velocity per second, to the right and up.</summary>
     public Vector2 Gravity { get; set; }
 
     /// <summary>Part of its speed that a particle loses per second, from 0 to 1.</summary>

@@ -27,7 +27,11 @@ sealed class Swarm
     readonly SKColor[] colors;
     readonly Texture[] textures;
     readonly float maxScale, maxPixelSize;
-    float time, missing, direction;
+    float time, direction;
+
+    /// <summary>Number of particles that should have been created by now, but were not yet. Mostly a fraction of one.</summary>
+    float due;
+
     int lastReplaced;
     bool isEnding;
 
@@ -64,7 +68,7 @@ sealed class Swarm
     public void Restart()
     {
         time = 0;
-        missing = 0;
+        due = 0;
         isEnding = false;
         if (effect.Prewarm && Count == 0)
             for (var warmed = 0f; warmed < effect.Life.To; warmed += PrewarmStep)
@@ -138,8 +142,8 @@ sealed class Swarm
         var before = time;
         time += seconds;
         EmitBursts(before, time);
-        missing += effect.Rate * (effect.Loop ? seconds : MathF.Min(seconds, effect.Duration - before));
-        for (; missing >= 1; missing--)
+        due += effect.Rate * (effect.Loop ? seconds : MathF.Min(seconds, effect.Duration - before));
+        for (; due >= 1; due--)
             Create();
         if (time < effect.Duration)
             return;

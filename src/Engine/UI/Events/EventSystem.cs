@@ -24,8 +24,10 @@ public static class EventSystem
         set
         {
             enabled = value;
-            for (var i = 0; !value && i < pointers.Count; i++)
-                pointers[i].Release(counts: false);
+            if (value)
+                return;
+            for (var i = 0; i < pointers.Count; i++)
+                pointers[i].Release(isCancelled: true);
         }
     }
 
@@ -34,7 +36,7 @@ public static class EventSystem
     public static bool CancelDrags()
     {
         var dragging = pointers.FindAll(static pointer => pointer.IsDragging);
-        dragging.ForEach(static pointer => pointer.Release(counts: false));
+        dragging.ForEach(static pointer => pointer.Release(isCancelled: true));
         return dragging.Count > 0;
     }
 
@@ -57,13 +59,11 @@ public static class EventSystem
     public static Selectable? PointedAt { get; private set; }
 
     /// <summary>
-    /// Call it when the picture under the mouse has changed. The next frame then checks again which object is there.
+    /// Checks again in the next frame which button is under the mouse. Called when the picture there has changed.
     /// </summary>
     internal static void RefreshPointedAt() => pointers[0].RefreshPointedAt();
 
-    /// <summary>Whether a finger, or the mouse, is over a part of the user interface that can be clicked.</summary>
-    public static bool IsPointerOverUI(int id = 0) => Pointer(id) is { IsOverUI: true, Hit.IsDestroyed: false };
-
+    /// <summary>Whether a part of the user interface that can be clicked is at a point of the screen.</summary>
     public static bool IsOverUI(Vector2 screenPoint) => FrontmostAt(screenPoint) != null;
 
     /// <summary>
@@ -140,17 +140,18 @@ public static class EventSystem
         }
         if (Input.Wheel != default)
             Pointer(0).SendScroll(Input.Wheel);
+        // A selected object that is covered does not receive keys.
         var target = Selected is { } current && (!Input.HasKeys || IsClickable<ISelectHandler>(current)) ? current : null;
         if (target != null)
             SendKeys(target);
-        // While the player writes, all keys belong to the input field.
+        // While the player types a text, all keys belong to the input field.
         if (Input.HasKeys && target?.GetComponent<InputField>() == null)
             KeyboardNavigation.Update();
         SetPointedAt(Input.IsPointing ? pointers[0].Button : null);
     }
 
     /// <summary>
-    /// Whether the player could click an object, or a part of it, at its centre. Keys must not press what is covered or disabled.
+    /// Whether the player could click an object, or a part of it, at its centre. Keys must not press covered or disabled objects.
     /// </summary>
     internal static bool IsClickable<T>(GameObject target, GameObject? part = null) where T : class
     {

@@ -1,7 +1,9 @@
+using System.Numerics;
+
 namespace Zoqa.Engine.UI;
 
-// To receive an event of a pointer or a key, a component implements the interface for it. The event goes to the object that was hit
-// or, if that does not handle it, to the nearest parent that does.
+// To receive an event of a pointer or a key, a component implements the interface for it. The event goes to the object that was
+// hit or, if that does not handle it, to the nearest parent that does.
 
 /// <summary>Called on the object under the pointer, and on all its parents.</summary>
 public interface IPointerEnterHandler { void OnPointerEnter(PointerEvent e); }
@@ -25,7 +27,7 @@ public interface IDragPressHandler { void OnDragPress(PointerEvent e); }
 /// <summary>
 /// Decides at the start of a drag whether the object can be dragged in this direction. If not, a parent is dragged instead.
 /// </summary>
-public interface IDragFilter { bool CanDrag(System.Numerics.Vector2 way); }
+public interface IDragFilter { bool CanDrag(Vector2 direction); }
 
 public interface IBeginDragHandler { void OnBeginDrag(PointerEvent e); }
 
@@ -47,7 +49,7 @@ public interface IDeselectHandler { void OnDeselect(); }
 public interface IUpdateSelectedHandler { void OnUpdateSelected(); }
 
 /// <summary>Called on the selected object for an arrow key. The step is 1 or -1 along x (right) or y (up).</summary>
-public interface IMoveHandler { void OnMove(System.Numerics.Vector2 step); }
+public interface IMoveHandler { void OnMove(Vector2 step); }
 
 /// <summary>Called on the selected object when Enter is pressed.</summary>
 public interface ISubmitHandler { void OnSubmit(); }

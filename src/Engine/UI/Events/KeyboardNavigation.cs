@@ -28,31 +28,37 @@ static class KeyboardNavigation
         var pages = Step(Key.PageUp) - Step(Key.PageDown);
         var ends = Step(Key.Home) - Step(Key.End);
         if ((lines != default || pages != 0 || ends != 0) && FindList() is { } list)
-            list.ScrollBy(lines * list.WheelStep + new Vector2(0, pages * PageStep * list.PageLength + ends * list.Length));
+            list.ScrollBy(lines * ScrollRect.WheelStep + new Vector2(0, pages * PageStep * list.PageLength + ends * list.Length));
     }
 
     static int Step(Key key) => Input.WasPressed(key) ? 1 : 0;
 
+    /// <summary>The point of the screen that Enter and Space tap; null if they do nothing at the moment.</summary>
     static Vector2? FindTap()
     {
         DefaultButton? only = null;
-        foreach (var key in GameObject.FindObjectsOfType<DefaultButton>())
+        foreach (var button in GameObject.FindObjectsOfType<DefaultButton>())
         {
-            if (key.GetComponent<Selectable>() is { IsInteractable: false } || !EventSystem.IsClickable<DefaultButton>(key.GameObject, key.ClickTarget))
+            if (!CanPress(button))
                 continue;
-            if (only != null || key.NeedsDecision)
+            if (only != null || button.NeedsDecision)
                 return null;
-            only = key;
+            only = button;
         }
         if (only != null)
             return EventSystem.CenterOf(only.ClickTarget ?? only.GameObject);
         var middle = Screen.Size / 2;
-        return EventSystem.HandlerOf<IPointerClickHandler>(EventSystem.FrontmostAt(middle)) is { Transform: RectTransform cover } && FillsScreen(cover) ? middle : null;
+        var target = EventSystem.HandlerOf<IPointerClickHandler>(EventSystem.FrontmostAt(middle));
+        return target is { Transform: RectTransform rect } && FillsScreen(rect) ? middle : null;
     }
 
-    static bool FillsScreen(RectTransform cover)
+    static bool CanPress(DefaultButton button) =>
+        button.GetComponent<Selectable>() is not { IsInteractable: false }
+        && EventSystem.IsClickable<DefaultButton>(button.GameObject, button.ClickTarget);
+
+    static bool FillsScreen(RectTransform rect)
     {
-        var (low, high) = (cover.LocalToScreen(cover.Rect.Min), cover.LocalToScreen(cover.Rect.Max));
+        var (low, high) = (rect.LocalToScreen(rect.Rect.Min), rect.LocalToScreen(rect.Rect.Max));
         return low is { X: < 1, Y: < 1 } && high.X > Screen.Size.X - 1 && high.Y > Screen.Size.Y - 1;
     }
 
@@ -66,8 +72,11 @@ static class KeyboardNavigation
         return found;
     }
 
-    static bool IsInFront(ScrollRect list) =>
-        EventSystem.FrontmostAt(EventSystem.CenterOf(list.Viewport!.GameObject)) is { } front && (front == list.GameObject || front.Transform.IsChildOf(list.Transform));
+    static bool IsInFront(ScrollRect list)
+    {
+        var front = EventSystem.FrontmostAt(EventSystem.CenterOf(list.Viewport!.GameObject));
+        return front != null && (front == list.GameObject || front.Transform.IsChildOf(list.Transform));
+    }
 
     static float Area(ScrollRect list) => list.Viewport!.Size.X * list.Viewport.Size.Y;
 }

@@ -10,7 +10,12 @@ public sealed partial class PointerEvent
     readonly List<GameObject> entered = [];
     GameObject? pressTarget, clickTarget;
     (GameObject? Target, Vector2 Position, double Time) lastTap = (null, default, double.NegativeInfinity);
-    bool isDown, wasLifted, isStale;
+    bool isDown, wasLifted;
+
+    /// <summary>Whether the picture under the mouse has changed since <see cref="Hit"/> was determined.</summary>
+    bool isHitOutdated;
+
+    /// <summary>Version of the tree of objects for which <see cref="Hit"/> was determined.</summary>
     int hierarchyVersion;
 
     /// <summary>
@@ -31,26 +36,28 @@ public sealed partial class PointerEvent
         if (isDown && Delta != default)
             Drag();
         if (touch.IsOver)
-            Release(touch.Phase == TouchPhase.Ended);
+            Release(isCancelled: touch.Phase != TouchPhase.Ended);
         wasLifted = touch.IsOver && Id != 0;
     }
 
     /// <summary>
-    /// Moves the mouse if no button is down, and forgets what a finger was over if it was lifted in the last frame.
+    /// Follows the mouse while no button is down. A finger that was lifted in the last frame is no longer over any object.
     /// </summary>
     internal void BeginFrame()
     {
         if (wasLifted)
         {
             wasLifted = false;
-            IsOverUI = false;
             SetHit(null);
         }
-        if (Id == 0 && !isDown && (Position != Input.MousePosition || (Input.IsPointing && (isStale || hierarchyVersion != World.Current.HierarchyVersion))))
+        if (Id != 0 || isDown)
+            return;
+        var mayHitOther = Input.IsPointing && (isHitOutdated || hierarchyVersion != World.Current.HierarchyVersion);
+        if (mayHitOther || Position != Input.MousePosition)
             MoveTo(Input.MousePosition);
     }
 
-    internal void RefreshPointedAt() => isStale = true;
+    internal void RefreshPointedAt() => isHitOutdated = true;
 
     internal void SendScroll(Vector2 wheel)
     {
@@ -59,18 +66,19 @@ public sealed partial class PointerEvent
         EventSystem.Send(EventSystem.HandlerOf<IScrollHandler>(Hit), this, static (IScrollHandler h, PointerEvent e) => h.OnScroll(e));
     }
 
-    /// <param name="counts">Whether the player has released it. If not, the press is cancelled: nothing is clicked or dropped.</param>
-    internal void Release(bool counts)
+    /// <summary>Ends a press.</summary>
+    /// <param name="isCancelled">Whether nothing is clicked or dropped, because the player has not released the pointer.</param>
+    internal void Release(bool isCancelled)
     {
         if (!isDown)
             return;
         isDown = false;
         SendPointerUp();
-        if (counts && !IsDragging)
+        if (!isCancelled && !IsDragging)
             lastTap = (pressTarget, PressPosition, Time.UnscaledNow);
-        if (counts && clickTarget != null && clickTarget == EventSystem.HandlerOf<IPointerClickHandler>(Hit))
+        if (!isCancelled && clickTarget != null && clickTarget == EventSystem.HandlerOf<IPointerClickHandler>(Hit))
             EventSystem.Send(clickTarget, this, static (IPointerClickHandler h, PointerEvent e) => h.OnPointerClick(e));
-        if (IsDragging && counts)
+        if (IsDragging && !isCancelled)
             EventSystem.Send(EventSystem.HandlerOf<IDropHandler>(Hit), this, static (IDropHandler h, PointerEvent e) => h.OnDrop(e));
         if (IsDragging)
             EventSystem.Send(Dragged, this, static (IEndDragHandler h, PointerEvent e) => h.OnEndDrag(e));
@@ -82,7 +90,7 @@ public sealed partial class PointerEvent
     void Press()
     {
         pressTarget = EventSystem.HandlerOf<IPointerDownHandler>(Hit) ?? EventSystem.HandlerOf<IPointerClickHandler>(Hit);
-        if (IsStray)
+        if (IsStraySecondClick)
             return;
         isDown = true;
         DragsImmediately = false;
@@ -100,7 +108,7 @@ public sealed partial class PointerEvent
     /// Whether this is the second press of a double click, but on an object that has only become visible in between. Such a press
     /// is ignored.
     /// </summary>
-    bool IsStray => pressTarget != lastTap.Target && Time.UnscaledNow - lastTap.Time < DoubleClickSeconds
+    bool IsStraySecondClick => pressTarget != lastTap.Target && Time.UnscaledNow - lastTap.Time < DoubleClickSeconds
         && Vector2.Distance(Position, lastTap.Position) <= 2 * EventSystem.DragThreshold * Screen.UnitPixels;
 
     void Drag()
@@ -119,6 +127,7 @@ public sealed partial class PointerEvent
         EventSystem.Send(Dragged, this, static (IDragHandler h, PointerEvent e) => h.OnDrag(e));
     }
 
+    /// <summary>The object that is dragged in a direction: the nearest one whose <see cref="IDragFilter"/> allows it.</summary>
     GameObject FindDragged(Vector2 direction)
     {
         for (var at = Dragged; at != null; at = EventSystem.HandlerOf<IDragHandler>(at.Transform.Parent?.GameObject))
@@ -145,11 +154,9 @@ public sealed partial class PointerEvent
     void MoveTo(Vector2 position)
     {
         Position = position;
-        isStale = false;
+        isHitOutdated = false;
         hierarchyVersion = World.Current.HierarchyVersion;
-        var graphic = EventSystem.FrontmostAt(position);
-        IsOverUI = graphic != null;
-        SetHit(graphic ?? World.Current.Stage.Pick(position)?.GameObject);
+        SetHit(EventSystem.FrontmostAt(position) ?? World.Current.Stage.Pick(position)?.GameObject);
     }
 
     void SetHit(GameObject? hit)

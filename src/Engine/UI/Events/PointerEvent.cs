@@ -48,6 +48,4 @@ public sealed partial class PointerEvent(int id)
 
     /// <summary>Prevents a click when the pointer is released. For presses that have already had their effect.</summary>
     public void CancelClick() => clickTarget = null;
-
-    internal bool IsOverUI { get; private set; }
 }

@@ -43,8 +43,10 @@ public sealed class GridLayoutGroup : LayoutGroup
 
     int Rows => (Children.Count + PerRow - 1) / PerRow;
 
+    /// <summary>Distance from one cell to the next.</summary>
     float Step(Axis axis) => Length(cellSize + spacing, axis);
 
+    /// <summary>Length of a number of cells, with the space between them.</summary>
     float Extent(Axis axis, int count) => count == 0 ? 0 : count * Step(axis) - Length(spacing, axis);
 
     static LayoutSize Of(float length) => new(length, length);

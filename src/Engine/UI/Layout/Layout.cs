@@ -6,12 +6,12 @@ namespace Zoqa.Engine.UI;
 /// </summary>
 public static class Layout
 {
-    /// <summary>Maximum number of passes per frame. One change of the layout can require another, but not endlessly.</summary>
+    /// <summary>Maximum number of passes per frame, in case the objects keep changing each other's layout.</summary>
     const int MaxRounds = 8;
 
     static readonly List<LayoutController> controllers = [];
 
-    // Calls Remember first, so that a layout that fails is not tried again before something changes.
+    // Calls Remember first, so that a layout that fails is not repeated before something changes.
     static readonly Action<LayoutController> rebuild = static controller =>
     {
         controller.Remember();
@@ -64,19 +64,20 @@ public static class Layout
     /// <summary>Updates everything that has changed. Does nothing if no frame has to be drawn.</summary>
     internal static void Run()
     {
-        var busy = World.Current.NeedsDrawing;
-        for (var round = 0; busy && round < MaxRounds; round++)
+        var mayHaveChanged = World.Current.NeedsDrawing;
+        for (var round = 0; mayHaveChanged && round < MaxRounds; round++)
         {
-            busy = false;
+            mayHaveChanged = false;
             for (var i = 0; i < controllers.Count; i++)
                 if (controllers[i].NeedsLayout)
                 {
-                    busy = true;
+                    mayHaveChanged = true;
                     Safely.Call(controllers[i], rebuild);
                 }
         }
     }
 
+    /// <summary>Marks the layout components on an object as changed.</summary>
     static void Mark(GameObject gameObject)
     {
         for (var i = 0; i < gameObject.Components.Count; i++)

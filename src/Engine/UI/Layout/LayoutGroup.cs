@@ -11,7 +11,9 @@ public abstract class LayoutGroup : LayoutController, ILayoutElement
     Border padding;
     HorizontalAlign align = HorizontalAlign.Left;
     VerticalAlign verticalAlign = VerticalAlign.Top;
-    int version = -1;
+
+    /// <summary>Version of the tree of objects for which the <see cref="children"/> were collected.</summary>
+    int hierarchyVersion = -1;
 
     /// <summary>Free space around the children.</summary>
     public Border Padding { get => padding; set => Change(ref padding, value); }
@@ -34,7 +36,7 @@ public abstract class LayoutGroup : LayoutController, ILayoutElement
     {
         get
         {
-            if (version != GameObject.World.HierarchyVersion)
+            if (hierarchyVersion != GameObject.World.HierarchyVersion)
                 Collect();
             return children;
         }
@@ -43,19 +45,19 @@ public abstract class LayoutGroup : LayoutController, ILayoutElement
     internal override void MarkChanged()
     {
         base.MarkChanged();
-        version = -1;
+        hierarchyVersion = -1;
     }
 
     private protected override int Fingerprint()
     {
-        var print = new HashCode();
-        print.Add(RectTransform.Size);
+        var hash = new HashCode();
+        hash.Add(RectTransform.Size);
         foreach (var child in Children)
         {
-            print.Add(child.GameObject.Id);
-            print.Add(child.Size);
+            hash.Add(child.GameObject.Id);
+            hash.Add(child.Size);
         }
-        return print.ToHashCode();
+        return hash.ToHashCode();
     }
 
     /// <summary>Padding in front of the first child: on the left, or at the top.</summary>
@@ -79,11 +81,12 @@ public abstract class LayoutGroup : LayoutController, ILayoutElement
             : position with { Y = area.Top - distance - size.Y * (1 - child.Pivot.Y) };
     }
 
+    /// <summary>The width or height of a size, depending on the axis.</summary>
     private protected static float Length(Vector2 size, Axis axis) => axis == Axis.Horizontal ? size.X : size.Y;
 
     void Collect()
     {
-        version = GameObject.World.HierarchyVersion;
+        hierarchyVersion = GameObject.World.HierarchyVersion;
         children.Clear();
         for (var i = 0; i < Transform.ChildCount; i++)
             if (Transform.GetChild(i) is RectTransform { GameObject.ActiveInHierarchy: true } child

@@ -7,11 +7,11 @@ public sealed class VerticalLayoutGroup() : LineLayoutGroup(Axis.Vertical);
 /// <summary>Arranges children in a row from the left, or in a column from the top.</summary>
 public abstract class LineLayoutGroup : LayoutGroup
 {
-    readonly Axis line;
+    readonly Axis mainAxis;
     float spacing;
     bool controlWidth, controlHeight, expandWidth, expandHeight;
 
-    private protected LineLayoutGroup(Axis line) => this.line = line;
+    private protected LineLayoutGroup(Axis mainAxis) => this.mainAxis = mainAxis;
 
     public float Spacing { get => spacing; set => Change(ref spacing, value); }
 
@@ -33,29 +33,32 @@ public abstract class LineLayoutGroup : LayoutGroup
         foreach (var child in Children)
         {
             var size = RequestOf(child, axis);
-            (min, preferred, flexible) = axis == line
+            (min, preferred, flexible) = axis == mainAxis
                 ? (min + size.Min, preferred + size.Preferred, flexible + size.Flexible)
                 : (MathF.Max(min, size.Min), MathF.Max(preferred, size.Preferred), MathF.Max(flexible, size.Flexible));
         }
-        var around = PaddingAlong(axis) + (axis == line ? Gaps : 0);
+        var around = PaddingAlong(axis) + (axis == mainAxis ? Gaps : 0);
         return new(min + around, preferred + around, flexible);
     }
 
     internal override void Arrange(Axis axis)
     {
-        if (axis == line)
-            ArrangeAlong(axis);
+        if (axis == mainAxis)
+            ArrangeInLine();
         else
             foreach (var child in Children)
                 Place(child, axis, Start(axis), Length(RectTransform.Size, axis) - PaddingAlong(axis));
     }
 
-    void ArrangeAlong(Axis axis)
+    /// <summary>Places the children one after the other. They share the space that is left over or missing.</summary>
+    void ArrangeInLine()
     {
+        var axis = mainAxis;
         var wanted = Measure(axis);
-        var room = Length(RectTransform.Size, axis);
-        var free = MathF.Max(0, room - wanted.Preferred);
-        var missing = MathF.Max(0, wanted.Preferred - room);
+        var available = Length(RectTransform.Size, axis);
+        var free = MathF.Max(0, available - wanted.Preferred);
+        var missing = MathF.Max(0, wanted.Preferred - available);
+        // How far the children shrink from their preferred to their minimum size, from 0 to 1.
         var squeeze = wanted.Preferred > wanted.Min ? MathF.Min(1, missing / (wanted.Preferred - wanted.Min)) : 0;
         var at = Start(axis) + (wanted.Flexible > 0 ? 0 : free * FractionBefore(axis));
         foreach (var child in Children)
@@ -70,22 +73,24 @@ public abstract class LineLayoutGroup : LayoutGroup
     }
 
     /// <summary>Positions a child within the space that it gets along an axis.</summary>
-    void Place(RectTransform child, Axis axis, float start, float room)
+    void Place(RectTransform child, Axis axis, float start, float available)
     {
         var request = RequestOf(child, axis);
-        var length = request.Flexible > 0 ? room : MathF.Max(request.Min, MathF.Min(request.Preferred, room));
+        var length = request.Flexible > 0 ? available : MathF.Max(request.Min, MathF.Min(request.Preferred, available));
         if (Controls(axis))
             child.SetSize(axis, length);
         else
             length = request.Preferred;
-        Put(child, axis, start + (room - length) * FractionBefore(axis));
+        Put(child, axis, start + (available - length) * FractionBefore(axis));
     }
 
+    /// <summary>Sizes that a child requests; its own size if the group does not control it.</summary>
     LayoutSize RequestOf(RectTransform child, Axis axis)
     {
         var own = Length(child.Size, axis);
         var request = Controls(axis) ? Layout.Measure(child, axis) : new(own, own);
-        return new(MathF.Max(0, request.Min), MathF.Max(0, request.Preferred), Expands(axis) ? MathF.Max(1, request.Flexible) : MathF.Max(0, request.Flexible));
+        var minFlexible = Expands(axis) ? 1 : 0;
+        return new(MathF.Max(0, request.Min), MathF.Max(0, request.Preferred), MathF.Max(minFlexible, request.Flexible));
     }
 
     float Gaps => spacing * Math.Max(0, Children.Count - 1);

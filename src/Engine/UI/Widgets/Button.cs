@@ -10,6 +10,7 @@ public class Button : Selectable, IPointerClickHandler
             OnTap();
     }
 
+    /// <summary>Called when the player taps the button, unless another finger was already on the screen.</summary>
     public virtual void OnTap() => Click();
 
     /// <summary>Raises <see cref="Clicked"/>, unless the button is disabled.</summary>

@@ -9,6 +9,8 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
     string[] options = [];
     int value;
     Text? label;
+
+    /// <summary>Invisible button behind the open list, which closes it; null while it is closed.</summary>
     GameObject? veil;
 
     /// <summary>All options, separated by |.</summary>
@@ -18,7 +20,7 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
         set
         {
             options = value.Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-            ShowChoice();
+            UpdateLabel();
         }
     }
 
@@ -41,7 +43,7 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
         set
         {
             label = value;
-            ShowChoice();
+            UpdateLabel();
         }
     }
 
@@ -58,7 +60,7 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
     public void SetWithoutNotify(int to)
     {
         value = to;
-        ShowChoice();
+        UpdateLabel();
     }
 
     public void OnPointerClick(PointerEvent e) => Open();
@@ -116,9 +118,7 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
         row.GameObject.SetActive(true);
     }
 
-    /// <summary>
-    /// Brings the list to the front. An invisible button behind it closes it when the player clicks anywhere else.
-    /// </summary>
+    /// <summary>Brings the list to the front, and creates the <see cref="veil"/> behind it.</summary>
     void ShowInFront(GameObject list)
     {
         veil = GameObject.Rect("Veil", GameObject.GetComponentInParent<Canvas>()!.Root.Transform);
@@ -138,7 +138,7 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
         canvas.SortingLayer = GameObject.GetComponentInParent<Canvas>()!.SortingLayer;
     }
 
-    void ShowChoice()
+    void UpdateLabel()
     {
         if (label != null)
             label.Value = value >= 0 && value < options.Length ? options[value] : "";

@@ -5,17 +5,20 @@ using Zoqa.Engine.Typography;
 namespace Zoqa.Engine.UI;
 
 /// <summary>A line of text that the player can edit, with a caret, a selection, copy and paste.</summary>
-public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandler, IDragHandler, IDeselectHandler, IUpdateSelectedHandler, ISubmitHandler, ICancelHandler
+public sealed class InputField : Selectable,
+    IDragPressHandler, IBeginDragHandler, IDragHandler, IDeselectHandler, IUpdateSelectedHandler, ISubmitHandler, ICancelHandler
 {
     const double BlinkSeconds = 0.5;
     const float CaretWidth = 4;
+
+    static readonly Color selectionColor = Color.Parse("#45AEF566");
 
     readonly LineEditor line = new();
     Text? label;
     GameObject? placeholder;
     InputCaret? caret;
-    string valueBefore = "";
-    double caretMoved;
+    string valueBeforeEditing = "";
+    double caretMoveTime;
     float scrollOffset;
     bool isJustSelected;
 
@@ -29,7 +32,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
             if (line.Text == value)
                 return;
             line.Set(value);
-            Changed();
+            OnTextChanged();
         }
     }
 
@@ -58,8 +61,6 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
     /// <summary>Maximum number of characters that the player can enter; 0 for no limit.</summary>
     public int MaxLength { get; set; }
 
-    public Color SelectionColor { get; set; } = Color.Parse("#45AEF566");
-
     public bool IsFocused => EventSystem.Selected == GameObject;
 
     [Runtime] public Signal<string> ValueChanged { get; set; } = new();
@@ -71,18 +72,18 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
     {
         if (!IsInteractable || label == null)
             return;
-        valueBefore = Value;
+        valueBeforeEditing = Value;
         caret ??= label.GameObject.AddComponent<InputCaret>();
         caret.Field = this;
         isJustSelected = true;
         line.Select(0, Value.Length);
-        CaretMoved();
+        OnCaretMoved();
     }
 
     public void OnDeselect()
     {
         line.Move(line.Caret, select: false);
-        CaretMoved();
+        OnCaretMoved();
     }
 
     // The first tap selects the whole text, so that typing replaces it. Only the next tap sets the caret.
@@ -102,7 +103,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
     /// <summary>Restores the value that the field had before the player edited it.</summary>
     public void OnCancel()
     {
-        Value = valueBefore;
+        Value = valueBeforeEditing;
         EventSystem.Selected = null;
     }
 
@@ -119,15 +120,15 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
             line.Write(Input.TypedText, MaxLength);
         ReadKeys();
         if (Value != text)
-            Changed();
+            OnTextChanged();
         else if ((line.Anchor, line.Caret) != selection)
-            CaretMoved();
+            OnCaretMoved();
     }
 
     protected internal override void LateUpdate()
     {
         if (caret != null)
-            caret.IsShown = IsFocused && (Time.UnscaledNow - caretMoved) % (2 * BlinkSeconds) < BlinkSeconds;
+            caret.IsShown = IsFocused && (Time.UnscaledNow - caretMoveTime) % (2 * BlinkSeconds) < BlinkSeconds;
         if (IsFocused && IsInteractable && label.Exists())
             Input.CaretPosition = label.Transform.LocalToScreen(CaretAt(line.Caret).Min);
     }
@@ -136,7 +137,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
     {
         var (from, to) = (CaretAt(line.Anchor), CaretAt(line.Caret));
         if (from != to)
-            painter.Draw(new(MathF.Min(from.X, to.X), to.Y, MathF.Abs(to.X - from.X), to.Height), SelectionColor);
+            painter.Draw(new(MathF.Min(from.X, to.X), to.Y, MathF.Abs(to.X - from.X), to.Height), selectionColor);
         if (isShown)
             painter.Draw(to with { Width = CaretWidth }, label!.Color);
     }
@@ -189,13 +190,13 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
         while (position < Value.Length && x > label.Placed.BoxOf(position).Center.X)
             position = line.NextPosition(position);
         line.Move(position, select);
-        CaretMoved();
+        OnCaretMoved();
     }
 
-    void Changed()
+    void OnTextChanged()
     {
         Show();
-        CaretMoved();
+        OnCaretMoved();
         ValueChanged.Raise(Value);
     }
 
@@ -209,9 +210,10 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
         label.Value = Value;
     }
 
-    void CaretMoved()
+    /// <summary>Makes the caret visible: it stops blinking for a moment, and a long line scrolls.</summary>
+    void OnCaretMoved()
     {
-        caretMoved = Time.UnscaledNow;
+        caretMoveTime = Time.UnscaledNow;
         if (!label.Exists())
             return;
         label.Redraw();

@@ -28,7 +28,11 @@ sealed class LineEditor
         Move(text.Length, select: false);
     }
 
-    public void Select(int anchor, int caret) => (Anchor, Caret) = (Math.Clamp(anchor, 0, Text.Length), Math.Clamp(caret, 0, Text.Length));
+    public void Select(int anchor, int caret)
+    {
+        Anchor = Math.Clamp(anchor, 0, Text.Length);
+        Caret = Math.Clamp(caret, 0, Text.Length);
+    }
 
     /// <summary>Moves the caret, and either extends the selection or removes it.</summary>
     public void Move(int to, bool select) => Select(select ? Anchor : to, to);
@@ -68,6 +72,7 @@ sealed class LineEditor
         return last;
     }
 
+    /// <summary>Number of characters in the longest beginning of a text that ends with a whole letter.</summary>
     static int LengthOfWholeLetters(string text, int maxLength)
     {
         var end = 0;

@@ -8,19 +8,33 @@ public enum ScrollMovement
     /// <summary>Can be pulled beyond the edges, and springs back.</summary>
     Elastic,
 
+    /// <summary>Stops at the edges.</summary>
     Clamped,
 
+    /// <summary>Can be moved to any place.</summary>
     Free,
 }
 
 /// <summary>Shows a part of larger content, which the player scrolls by dragging it or with the wheel.</summary>
 public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
+    /// <summary>Distance for one notch of the wheel, in layout units.</summary>
+    public const float WheelStep = 160;
+
     RectTransform? viewport;
-    Scrollbar? horizontalBar, verticalBar;
-    Vector2 grip, wheelDistance, lastPosition;
+    Scrollbar? scrollbar;
+
+    /// <summary>Distance from the content's position to the point at which the player has grabbed it.</summary>
+    Vector2 grip;
+
+    /// <summary>Distance that the content still has to move because of the wheel.</summary>
+    Vector2 wheelDistance;
+
+    Vector2 lastPosition;
     (Vector2 View, Vector2 Content) lastSizes;
-    Tween glide;
+    Tween motion;
+
+    /// <summary>Id of the finger that drags the content, if any.</summary>
     int? finger;
 
     /// <summary>The object that is scrolled; a child of the viewport.</summary>
@@ -35,22 +49,22 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
 
     public ScrollMovement Movement { get; set; }
 
-    /// <summary>Approximate number of seconds in which the content springs back.</summary>
-    public float Elasticity { get; set; } = 0.1f;
-
     /// <summary>Whether the content continues to move when it is released.</summary>
     public bool Inertia { get; set; } = true;
 
-    /// <summary>Part of the speed, from 0 to 1, that is left one second after the release.</summary>
-    public float DecelerationRate { get; set; } = 0.135f;
-
-    /// <summary>Distance for one notch of the wheel, in layout units.</summary>
-    public float WheelStep { get; set; } = 160;
-
-    public Scrollbar? HorizontalScrollbar { get => horizontalBar; set => Connect(ref horizontalBar, value, ScrollHorizontally); }
-
     /// <summary>The vertical scrollbar, whose direction has to be <see cref="Direction.BottomToTop"/>.</summary>
-    public Scrollbar? VerticalScrollbar { get => verticalBar; set => Connect(ref verticalBar, value, ScrollVertically); }
+    public Scrollbar? VerticalScrollbar
+    {
+        get => scrollbar;
+        set
+        {
+            if (scrollbar != null)
+                scrollbar.ValueChanged -= ScrollVertically;
+            scrollbar = value;
+            if (scrollbar != null)
+                scrollbar.ValueChanged += ScrollVertically;
+        }
+    }
 
     /// <summary>Speed of the content, in layout units per second.</summary>
     [Runtime] public Vector2 Velocity { get; set; }
@@ -74,7 +88,7 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
 
     public void StopMovement()
     {
-        glide.Kill();
+        motion.Kill();
         Velocity = default;
         wheelDistance = default;
     }
@@ -86,7 +100,7 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
     {
         StopMovement();
         if (seconds > 0)
-            glide = Content!.AnchoredMoveTo(position, seconds).Eased(Ease.Linear);
+            motion = Content!.AnchoredMoveTo(position, seconds).Eased(Ease.Linear);
         else
             Content!.AnchoredPosition = position;
     }
@@ -97,7 +111,7 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
 
     public virtual void OnDragPress(PointerEvent e) => StopMovement();
 
-    public bool CanDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
+    public bool CanDrag(Vector2 direction) => MathF.Abs(direction.X) > MathF.Abs(direction.Y) ? Horizontal : Vertical;
 
     public virtual void OnBeginDrag(PointerEvent e)
     {
@@ -111,11 +125,11 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
     {
         if (finger != e.Id || Content == null)
             return;
-        var way = (Viewport!.ScreenToLocal(e.Position) - grip - Content.AnchoredPosition) * FreeAxes;
-        var back = WayBack(way);
+        var distance = (Viewport!.ScreenToLocal(e.Position) - grip - Content.AnchoredPosition) * FreeAxes;
+        var back = ReturnDistance(distance);
         if (Movement == ScrollMovement.Elastic)
             back -= new Vector2(Stretch(back.X, Viewport!.Size.X), Stretch(back.Y, Viewport.Size.Y));
-        Content.AnchoredPosition += way + back;
+        Content.AnchoredPosition += distance + back;
     }
 
     public virtual void OnEndDrag(PointerEvent e)
@@ -127,16 +141,17 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
     public virtual void OnScroll(PointerEvent e) => ScrollBy(e.Scroll * WheelStep);
 
     /// <summary>
-    /// Scrolls smoothly up and to the right, at most to the edge. In a list that is only horizontal, up means left.
+    /// Scrolls smoothly by a distance, at most to the edge. Positive values scroll up and to the right. In a list that is only
+    /// horizontal, up means left.
     /// </summary>
     public void ScrollBy(Vector2 distance)
     {
         if (Content == null)
             return;
-        glide.Kill();
+        motion.Kill();
         Velocity = default;
         wheelDistance -= new Vector2(Vertical ? distance.X : distance.X - distance.Y, distance.Y) * FreeAxes;
-        wheelDistance += WayBack(wheelDistance);
+        wheelDistance += ReturnDistance(wheelDistance);
     }
 
     protected internal override void Start()
@@ -164,7 +179,7 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
         if (finger == null)
         {
             if (sizes != lastSizes)
-                Content.AnchoredPosition += WayBack(default);
+                Content.AnchoredPosition += ReturnDistance(default);
             Content.AnchoredPosition += Advance(seconds);
         }
         else if (seconds > 0)
@@ -173,11 +188,11 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
             return;
         lastSizes = sizes;
         lastPosition = Content.AnchoredPosition;
-        UpdateScrollbars();
+        UpdateScrollbar();
         ValueChanged.Raise(NormalizedPosition);
     }
 
-    /// <summary>Distance by which the content can be scrolled, in layout units.</summary>
+    /// <summary>Distance between the first and the last scroll position, in layout units.</summary>
     internal float Length => Content == null ? 0 : Along(Vector2.Max(ContentArea.Size - Viewport!.Size, default));
 
     /// <summary>Length of the visible part, in layout units.</summary>
@@ -185,8 +200,10 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
 
     float Along(Vector2 size) => Vertical ? size.Y : Horizontal ? size.X : 0;
 
+    /// <summary>1 for each direction in which the content can be scrolled, and 0 for the other.</summary>
     Vector2 FreeAxes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
+    /// <summary>The area of the content, in local coordinates of its parent.</summary>
     Rect ContentArea
     {
         get
@@ -198,11 +215,14 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
         }
     }
 
+    /// <summary>Scroll position along an axis, from 0 to 1.</summary>
     float Normalized(Axis axis)
     {
         var view = Viewport!.Rect;
         var area = ContentArea;
-        var (before, hidden) = axis == Axis.Horizontal ? (view.X - area.X, area.Width - view.Width) : (view.Y - area.Y, area.Height - view.Height);
+        var (before, hidden) = axis == Axis.Horizontal
+            ? (view.X - area.X, area.Width - view.Width)
+            : (view.Y - area.Y, area.Height - view.Height);
         return hidden > 0 ? before / hidden : axis == Axis.Horizontal ? 0 : 1;
     }
 
@@ -210,34 +230,19 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
     {
         if (Content == null)
             return;
-        glide.Kill();
+        motion.Kill();
         var hidden = Vector2.Max(ContentArea.Size - Viewport!.Size, default);
-        var way = hidden * (Normalized(axis) - position);
-        Content.AnchoredPosition += axis == Axis.Horizontal ? way with { Y = 0 } : way with { X = 0 };
+        var distance = hidden * (Normalized(axis) - position);
+        Content.AnchoredPosition += axis == Axis.Horizontal ? distance with { Y = 0 } : distance with { X = 0 };
     }
 
-    void UpdateScrollbars()
+    void UpdateScrollbar()
     {
-        var view = Viewport!.Size;
-        var content = ContentArea.Size;
-        Show(horizontalBar, view.X, content.X, Axis.Horizontal);
-        Show(verticalBar, view.Y, content.Y, Axis.Vertical);
-    }
-
-    void Show(Scrollbar? bar, float view, float content, Axis axis)
-    {
-        if (!bar.Exists())
+        if (!scrollbar.Exists())
             return;
-        bar.Size = content > view ? view / content : 1;
-        bar.SetWithoutNotify(Normalized(axis));
-    }
-
-    static void Connect(ref Scrollbar? field, Scrollbar? bar, Action<float> scroll)
-    {
-        if (field != null)
-            field.ValueChanged -= scroll;
-        field = bar;
-        if (field != null)
-            field.ValueChanged += scroll;
+        var visible = Viewport!.Size.Y;
+        var all = ContentArea.Height;
+        scrollbar.Size = all > visible ? visible / all : 1;
+        scrollbar.SetWithoutNotify(Normalized(Axis.Vertical));
     }
 }

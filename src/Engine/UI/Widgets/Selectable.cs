@@ -6,7 +6,7 @@ using Zoqa.Engine.Motion;
 namespace Zoqa.Engine.UI;
 
 /// <summary>
-/// A widget that can be pressed. It then shrinks a little, and changes its sprite or colour. Only the picture shrinks: position,
+/// A widget that can be pressed. It then shrinks a little, and changes its sprite or colour. Only the drawing shrinks: position,
 /// size and scale of the object do not change, so that they can be animated at the same time.
 /// </summary>
 public abstract class Selectable : Component, ICanvasScope,
@@ -25,12 +25,21 @@ public abstract class Selectable : Component, ICanvasScope,
     /// </summary>
     const float Overshoot = 6;
 
-    bool interactable = true, showPress = true, isHeld, isPointedAt;
+    static readonly Color disabledColor = Color.White.WithAlpha(0.6f);
+
+    bool interactable = true, showPress = true, isPointedAt;
+
+    /// <summary>Whether the widget looks pressed. This ends while the finger is beside it.</summary>
+    bool isHeld;
+
     Graphic? target;
     Sprite? pressedSprite, disabledSprite;
-    Color pressedColor = Color.White, disabledColor = Color.White.WithAlpha(0.6f);
+    Color pressedColor = Color.White;
     float scale = 1;
+
+    /// <summary>Id of the finger that has pressed the widget, until it is lifted; null if there is none.</summary>
     int? finger;
+
     Tween motion;
 
     protected Selectable() => ContentScope = new PressedContent(this);
@@ -51,8 +60,6 @@ public abstract class Selectable : Component, ICanvasScope,
     /// Colour by which the target is multiplied while the widget is pressed, if there is no <see cref="PressedSprite"/>.
     /// </summary>
     public Color PressedColor { get => pressedColor; set => Change(ref pressedColor, value); }
-
-    public Color DisabledColor { get => disabledColor; set => Change(ref disabledColor, value); }
 
     public float PressedScale { get; set; } = 0.94f;
 
@@ -88,7 +95,16 @@ public abstract class Selectable : Component, ICanvasScope,
     /// <summary>Moves everything on the widget, but not its own graphic.</summary>
     internal ICanvasScope ContentScope { get; }
 
-    float HoverScale => 1 + MathF.Min(MaxHoverGrowth, Transform is RectTransform { Rect: var rect } ? 2 * HoverGrowth / MathF.Max(MathF.Max(rect.Width, rect.Height), 1) : MaxHoverGrowth);
+    float HoverScale
+    {
+        get
+        {
+            if (Transform is not RectTransform { Rect: var rect })
+                return 1 + MaxHoverGrowth;
+            var length = MathF.Max(MathF.Max(rect.Width, rect.Height), 1);
+            return 1 + MathF.Min(MaxHoverGrowth, 2 * HoverGrowth / length);
+        }
+    }
 
     float Scale
     {
@@ -154,16 +170,19 @@ public abstract class Selectable : Component, ICanvasScope,
     void AnimateScale(float seconds, Ease ease)
     {
         motion.Kill();
-        if (showPress)
-            motion = Tween.To(this, static s => s.Scale, static (s, v) => s.Scale = v, isHeld ? PressedScale : isPointedAt ? HoverScale : 1, seconds)
-                .Eased(ease, Overshoot).Unscaled();
+        if (!showPress)
+            return;
+        var to = isHeld ? PressedScale : isPointedAt ? HoverScale : 1;
+        motion = Tween.To(this, static s => s.Scale, static (s, v) => s.Scale = v, to, seconds).Eased(ease, Overshoot).Unscaled();
     }
 
     void Show()
     {
         if (Target is not { } face)
             return;
-        var (sprite, color) = !interactable ? (disabledSprite, disabledColor) : isHeld && showPress ? (pressedSprite, pressedColor) : (null, Color.White);
+        var (sprite, color) = !interactable ? (disabledSprite, disabledColor)
+            : isHeld && showPress ? (pressedSprite, pressedColor)
+            : (null, Color.White);
         face.Tint = sprite == null ? color : Color.White;
         if (face is Image image)
             image.OverrideSprite = sprite;
@@ -173,8 +192,10 @@ public abstract class Selectable : Component, ICanvasScope,
 
     bool ICanvasScope.Open(Painter painter)
     {
-        if (scale != 1)
-            painter.View = Matrix4x4.CreateScale(scale, scale, 1, Transform.TransformPoint(new(EventSystem.LocalCenterOf(GameObject), 0))) * painter.View;
+        if (scale == 1)
+            return true;
+        var center = Transform.TransformPoint(new(EventSystem.LocalCenterOf(GameObject), 0));
+        painter.View = Matrix4x4.CreateScale(scale, scale, 1, center) * painter.View;
         return true;
     }
 
@@ -184,8 +205,10 @@ public abstract class Selectable : Component, ICanvasScope,
 
         public bool Open(Painter painter)
         {
-            if (widget is { isHeld: true, showPress: true, pressedSprite: not null })
-                painter.View = Matrix4x4.CreateTranslation(Vector3.TransformNormal(new(0, -widget.PressedSink, 0), widget.Transform.LocalToWorld)) * painter.View;
+            if (widget is not { isHeld: true, showPress: true, pressedSprite: not null })
+                return true;
+            var sink = Vector3.TransformNormal(new(0, -widget.PressedSink, 0), widget.Transform.LocalToWorld);
+            painter.View = Matrix4x4.CreateTranslation(sink) * painter.View;
             return true;
         }
     }

@@ -18,10 +18,10 @@ public class Toggle : Selectable, IPointerClickHandler
     }
 
     /// <summary>Shown while the toggle is on.</summary>
-    public GameObject? Mark { get => mark; set => Replace(ref mark, value); }
+    public GameObject? Mark { get => mark; set => SetMark(ref mark, value); }
 
     /// <summary>Shown while the toggle is off.</summary>
-    public GameObject? OffMark { get => offMark; set => Replace(ref offMark, value); }
+    public GameObject? OffMark { get => offMark; set => SetMark(ref offMark, value); }
 
     /// <summary>The group to which the toggle belongs, if any. Only one toggle of a group is on at a time.</summary>
     public ToggleGroup? Group
@@ -43,7 +43,7 @@ public class Toggle : Selectable, IPointerClickHandler
     /// </summary>
     public bool SetWithoutNotify(bool on)
     {
-        if (!on && group is { } strict && !strict.CanSwitchOff(this))
+        if (!on && group?.CanSwitchOff(this) == false)
             return false;
         isOn = on;
         ShowMarks();
@@ -52,7 +52,11 @@ public class Toggle : Selectable, IPointerClickHandler
         return true;
     }
 
-    public virtual void OnPointerClick(PointerEvent e) => Flip();
+    public virtual void OnPointerClick(PointerEvent e)
+    {
+        if (IsInteractable)
+            IsOn = !IsOn;
+    }
 
     protected internal override void OnEnable()
     {
@@ -67,13 +71,7 @@ public class Toggle : Selectable, IPointerClickHandler
         group?.Leave(this);
     }
 
-    void Flip()
-    {
-        if (IsInteractable)
-            IsOn = !IsOn;
-    }
-
-    void Replace(ref GameObject? field, GameObject? value)
+    void SetMark(ref GameObject? field, GameObject? value)
     {
         field = value;
         ShowMarks();

@@ -1,14 +1,12 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>Makes sure that one of several toggles is on. For tabs and choices.</summary>
+/// <summary>Makes sure that exactly one of several toggles is on, as for tabs.</summary>
 public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> toggles = [];
 
     /// <summary>Whether all toggles can be off.</summary>
     public bool AllowNone { get; set; }
-
-    public Toggle? Chosen => toggles.Find(static toggle => toggle.IsOn);
 
     internal void Join(Toggle toggle)
     {
@@ -21,7 +19,8 @@ public sealed class ToggleGroup : Component
 
     internal void Leave(Toggle toggle) => toggles.Remove(toggle);
 
-    internal bool CanSwitchOff(Toggle toggle) => AllowNone || !toggles.Contains(toggle) || toggles.Exists(other => other != toggle && other.IsOn);
+    internal bool CanSwitchOff(Toggle toggle) =>
+        AllowNone || !toggles.Contains(toggle) || toggles.Exists(other => other != toggle && other.IsOn);
 
     internal void SwitchOffOthers(Toggle chosen)
     {

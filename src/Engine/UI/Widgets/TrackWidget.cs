@@ -9,6 +9,8 @@ public abstract class TrackWidget : Selectable, IDragPressHandler, IDragHandler
 {
     Direction direction;
     RectTransform? handle;
+
+    /// <summary>Distance from the start of the handle to the finger, as a part of the track.</summary>
     float grip;
 
     protected TrackWidget() => PressedScale = 1;

@@ -2,7 +2,7 @@ namespace GameFrame;
 
 /// <summary>Describes where a bundle is and how it is stored.</summary>
 /// <param name="LocalPath">Empty if no list of files contains the bundle.</param>
-/// <param name="IsEncrypAB">Whether the bundle is disguised. If it contains configuration, it is encrypted with <paramref
+/// <param name="IsEncrypAB">Whether the bundle is obfuscated. If it contains configuration, it is encrypted with <paramref
 /// name="RandomSeed"/>.</param>
 /// <param name="IsInAPP">Whether the bundle was installed with the program.</param>
 public sealed record BundleAssetInfo(

@@ -33,7 +33,7 @@ public sealed class PatchManifest
             elements.Add(line[0], Read(line));
     }
 
-    /// <summary>Whether the bundles are disguised.</summary>
+    /// <summary>Whether the bundles are obfuscated.</summary>
     public bool IsEncrypAB { get; }
 
     /// <summary>Key for encrypted configuration.</summary>
@@ -55,13 +55,19 @@ public sealed class PatchManifest
 
     /// <returns>1 if the other file is newer or missing in this list, 0 if the versions are equal, 2 if the file in this list is
     /// newer.</returns>
-    public int CheckVer(PatchElement other) =>
-        !TryGetValue(other.EName, out var own) || other.Version > own.Version ? 1 : other.Version == own.Version ? 0 : 2;
+    public int CheckVer(PatchElement other)
+    {
+        if (!TryGetValue(other.EName, out var own) || other.Version > own.Version)
+            return 1;
+        return other.Version == own.Version ? 0 : 2;
+    }
 
     PatchElement Read(string[] fields) => new()
     {
         EName = fields[0],
-        ObfuscatorName = StaysInFolder(fields[1]) ? fields[1] : throw new FormatException($"'{fields[1]}' leads out of the folder"),
+        ObfuscatorName = StaysInFolder(fields[1])
+            ? fields[1]
+            : throw new FormatException($"'{fields[1]}' leads out of the folder"),
         MD5 = fields[2],
         Size = ulong.Parse(fields[3], CultureInfo.InvariantCulture),
         Version = fields.Length == 5 ? Number(fields[4]) : ResourceVersion,

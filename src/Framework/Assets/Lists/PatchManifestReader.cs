@@ -13,9 +13,13 @@ public class PatchManifestReader(string text, string basePath, GPAssetPackType p
     bool IsInApp => packType == GPAssetPackType.InstallTime;
 
     /// <summary>Whether a file exists and is undamaged.</summary>
-    public bool CheckContentIntegrity(string name) =>
-        manifest.TryGetValue(name, out var element) && PathOf(element) is var path && File.Exists(path)
-        && MD5Utils.MD5File(path, out var size) == element.MD5 && (ulong)size == element.Size;
+    public bool CheckContentIntegrity(string name)
+    {
+        if (!manifest.TryGetValue(name, out var element) || !File.Exists(PathOf(element)))
+            return false;
+        var md5 = MD5Utils.MD5File(PathOf(element), out var size);
+        return md5 == element.MD5 && (ulong)size == element.Size;
+    }
 
     public BundleAssetInfo GetAssetBundleInfo(string bundleName) => Find(bundleName) is { } element
         ? new(bundleName, PathOf(element), "", element.Version, manifest.IsEncrypAB, element.ObfuscatorName, manifest.RandomSeed, IsInApp)

@@ -53,7 +53,8 @@ public sealed class AssetPackage
         {
             var name = NameOf(bundle);
             var (form, bytes) = encryption.Encrypt(name, Path.Combine(source, bundle));
-            list.files[name] = new(form, MD5Utils.MD5ByteFile(bytes), (ulong)bytes.Length, bundle.ToLowerInvariant().Split('/', '.')[..^1]);
+            var tags = bundle.ToLowerInvariant().Split('/', '.')[..^1];
+            list.files[name] = new(form, MD5Utils.MD5ByteFile(bytes), (ulong)bytes.Length, tags);
             File.WriteAllBytes(Path.Combine(folder, name), bytes);
         }
         File.WriteAllText(Path.Combine(folder, ListName), Json.ToJson(list));

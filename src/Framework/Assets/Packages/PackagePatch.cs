@@ -25,12 +25,17 @@ public sealed class PackagePatch(AssetPackage package)
 
     /// <summary>Downloads all missing bundles with at least one of these tags.</summary>
     /// <returns>Whether all of them are available now.</returns>
-    public Task<bool> Fetch(params string[] tags) =>
-        Fetch([.. package.List.files.Where(file => file.Value.tags.Intersect(tags).Any() && package.PathOf(file.Key, file.Value) == null)]);
+    public Task<bool> Fetch(params string[] tags)
+    {
+        return Fetch([.. package.List.files.Where(file => IsWanted(file.Value) && package.PathOf(file.Key, file.Value) == null)]);
+
+        bool IsWanted(PackageFile file) => file.tags.Intersect(tags).Any();
+    }
 
     /// <summary>Downloads a single bundle.</summary>
     /// <inheritdoc cref="Fetch(string[])"/>
-    public Task<bool> DownloadAsset(string bundle) => Fetch([.. package.List.files.Where(file => file.Key == AssetPackage.NameOf(bundle) && package.IsMissing(bundle))]);
+    public Task<bool> DownloadAsset(string bundle) =>
+        Fetch([.. package.List.files.Where(file => file.Key == AssetPackage.NameOf(bundle) && package.IsMissing(bundle))]);
 
     /// <summary>
     /// Updates the package to a newer version: downloads new bundles, and those that have changed. Bundles that were missing
@@ -39,20 +44,28 @@ public sealed class PackagePatch(AssetPackage package)
     /// <returns>Whether a newer version has been downloaded.</returns>
     public async Task<bool> Update(PatchProcess process)
     {
-        if (Host is not { } host || await HttpManager.Load(new(host, AssetPackage.ListName), MaxListSize, HttpManager.Timeout) is not { } bytes
-            || Json.ToObject<PackageList>(Encoding.UTF8.GetString(bytes)) is not { files.Count: > 0 } latest || latest.version <= package.List.version)
+        if (Host is not { } host || await HttpManager.Load(new(host, AssetPackage.ListName), MaxListSize, HttpManager.Timeout) is not { } bytes)
+            return false;
+        var latest = Json.ToObject<PackageList>(Encoding.UTF8.GetString(bytes));
+        if (latest is not { files.Count: > 0 } || latest.version <= package.List.version)
             return false;
         // Throws an exception for an invalid digest, even if nothing has to be downloaded. Once in use, such a list would make
         // every further update fail.
         foreach (var file in latest.files.Values)
             PathOf(file.digest);
-        var own = package.List.files;
-        if (!await Fetch([.. latest.files.Where(file => own.GetValueOrDefault(file.Key) is not { } known || (known.digest != file.Value.digest && package.PathOf(file.Key, known) != null))]))
+        if (!await Fetch([.. latest.files.Where(file => IsNewOrChanged(file.Key, file.Value))]))
             return false;
         AtomicFile.Write(ListPath, bytes);
         if (process == PatchProcess.V2)
             package.List = latest;
         return true;
+
+        bool IsNewOrChanged(string name, PackageFile file)
+        {
+            if (package.List.files.GetValueOrDefault(name) is not { } known)
+                return true;
+            return known.digest != file.digest && package.PathOf(name, known) != null;
+        }
     }
 
     /// <summary>Path of a downloaded file, whose name is its digest.</summary>

@@ -127,9 +127,12 @@ public sealed class ObjectPool<T> : ObjectPoolBase where T : ObjectBase
 
     T? Find(string name)
     {
-        for (var i = 0; i < objects.Count; i++)
-            if ((AllowMultiSpawn || !objects[i].IsInUse) && objects[i].Name == name && objects[i].IsAlive)
-                return objects[i];
+        foreach (var obj in objects)
+        {
+            var isFree = AllowMultiSpawn || !obj.IsInUse;
+            if (isFree && obj.Name == name && obj.IsAlive)
+                return obj;
+        }
         return null;
     }
 

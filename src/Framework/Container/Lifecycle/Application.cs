@@ -13,8 +13,8 @@ public class Application : Container, IApplication
 
     IEventDispatcher dispatcher;
     DebugLevel debugLevel;
-    bool registering;
-    long incrementId;
+    bool isRegistering;
+    long lastRuntimeId;
 
     public Application()
     {
@@ -59,7 +59,7 @@ public class Application : Container, IApplication
         this.Instance(value);
     }
 
-    public long GetRuntimeId() => Interlocked.Increment(ref incrementId);
+    public long GetRuntimeId() => Interlocked.Increment(ref lastRuntimeId);
 
     /// <summary>Runs the bootstraps in order. Can be called only once.</summary>
     public void Bootstrap(params IBootstrap?[] bootstraps)
@@ -123,14 +123,14 @@ public class Application : Container, IApplication
         if (Raise(ApplicationEvents.OnRegisterProvider, new RegisterProviderEventArgs(this, provider)).IsSkip)
             return;
 
-        registering = true;
+        isRegistering = true;
         try
         {
             provider.Register();
         }
         finally
         {
-            registering = false;
+            isRegistering = false;
         }
 
         serviceProviders.Add(provider);
@@ -166,7 +166,7 @@ public class Application : Container, IApplication
 
     protected override void CheckConstructAllowed(string operation)
     {
-        if (registering)
+        if (isRegistering)
             throw new LogicException(
                 "It is not allowed to make services or dependency injection in the Register process, method:"
                 + operation);

@@ -7,6 +7,7 @@ public interface IStoppableEvent
 
     EventParam StopEvent();
 
+    /// <summary>Reverses <see cref="StopEvent"/>.</summary>
     EventParam DeliverEvent();
 }
 

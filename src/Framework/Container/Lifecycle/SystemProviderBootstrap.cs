@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Container;
 
-/// <summary>Registers the providers found on an object of the scene and its children, then the custom ones.</summary>
+/// <summary>Registers the providers among the components of an object and its children, and then the custom ones.</summary>
 public class SystemProviderBootstrap(Component component) : IBootstrap
 {
     readonly List<IServiceProvider> componentProviders =

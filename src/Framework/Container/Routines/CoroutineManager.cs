@@ -6,7 +6,7 @@ namespace Zoqa.Container;
 public sealed class CoroutineManager : ICoroutineManager
 {
     readonly List<ICoroutine> running = [];
-    readonly Queue<ICoroutine> recycle = [];
+    readonly Queue<ICoroutine> finished = [];
 
     internal int Tick { get; private set; }
 
@@ -28,7 +28,7 @@ public sealed class CoroutineManager : ICoroutineManager
 
     public void StopCoroutine(ICoroutine coroutine) => coroutine.Complete();
 
-    public void SetRecycle(ICoroutine coroutine) => recycle.Enqueue(coroutine);
+    public void SetRecycle(ICoroutine coroutine) => finished.Enqueue(coroutine);
 
     /// <summary>
     /// Runs one step of each coroutine. An exception ends only the coroutine that has thrown it, and is thrown again after all
@@ -37,8 +37,8 @@ public sealed class CoroutineManager : ICoroutineManager
     public void LocalUpdate(float deltaTime)
     {
         Tick++;
-        while (recycle.TryDequeue(out var finished))
-            running.Remove(finished);
+        while (finished.TryDequeue(out var coroutine))
+            running.Remove(coroutine);
 
         List<Exception>? errors = null;
         var count = running.Count;
@@ -63,7 +63,7 @@ public sealed class CoroutineManager : ICoroutineManager
     public void Terminate()
     {
         running.Clear();
-        recycle.Clear();
+        finished.Clear();
     }
 
     static void Step(ICoroutine coroutine)

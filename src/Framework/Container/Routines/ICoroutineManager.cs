@@ -23,7 +23,7 @@ public interface ICoroutineManager
     /// <summary>Ends a coroutine early. Code that waits for it continues.</summary>
     void StopCoroutine(ICoroutine coroutine);
 
-    /// <summary>Marks a finished coroutine, which is removed at the next tick.</summary>
+    /// <summary>Removes a finished coroutine at the start of the next tick.</summary>
     void SetRecycle(ICoroutine coroutine);
 
     void LocalUpdate(float deltaTime);

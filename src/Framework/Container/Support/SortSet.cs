@@ -19,7 +19,7 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
     readonly IComparer<TScore> comparer;
     readonly Dictionary<TElement, TScore> scores = [];
 
-    int level = 1;
+    int levelCount = 1;
     SetNode? tail;
 
     public SortSet(double probability = 0.25, int maxLevel = 32)
@@ -83,7 +83,7 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
         var node = NodeAt(rank)!;
         while (!EqualityComparer<TElement>.Default.Equals(node.Element, element))
         {
-            node = node.Level[0].Forward!;
+            node = node.Links[0].Next!;
             rank++;
         }
 
@@ -111,12 +111,12 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
     public TElement GetElementByRevRank(int rank) => GetElementByRank(Count - rank - 1);
 
     public TElement First() =>
-        (header.Level[0].Forward ?? throw new InvalidOperationException("SortSet is empty.")).Element;
+        (header.Links[0].Next ?? throw new InvalidOperationException("SortSet is empty.")).Element;
 
     public TElement Last() => (tail ?? throw EmptyError()).Element;
 
     /// <summary>Removes and returns the element with the lowest score.</summary>
-    public TElement Shift() => Take(header.Level[0].Forward);
+    public TElement Shift() => Take(header.Links[0].Next);
 
     /// <summary>Removes and returns the element with the highest score.</summary>
     public TElement Pop() => Take(tail);
@@ -125,10 +125,10 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
 
     public void Clear()
     {
-        Array.Clear(header.Level);
+        Array.Clear(header.Links);
         scores.Clear();
         tail = null;
-        level = 1;
+        levelCount = 1;
         Count = 0;
     }
 
@@ -201,11 +201,11 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
         var limit = orEqual ? 1 : 0;
         var count = 0;
         var node = header;
-        for (var i = level - 1; i >= 0; i--)
+        for (var i = levelCount - 1; i >= 0; i--)
         {
-            while (node.Level[i].Forward is { } next && comparer.Compare(next.Score, score) < limit)
+            while (node.Links[i].Next is { } next && comparer.Compare(next.Score, score) < limit)
             {
-                count += node.Level[i].Span;
+                count += node.Links[i].Span;
                 node = next;
             }
         }
@@ -213,7 +213,7 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
         return count;
     }
 
-    SetNode? NodeAt(int rank) => PathTo(rank)[0].Node.Level[0].Forward;
+    SetNode? NodeAt(int rank) => PathTo(rank)[0].Node.Links[0].Next;
 
     /// <summary>Finds the last node before a rank on each level, and its distance from the header.</summary>
     (SetNode Node, int Position)[] PathTo(int rank)
@@ -221,11 +221,11 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
         var path = new (SetNode, int)[maxLevel];
         Array.Fill(path, (header, 0));
         var (node, position) = path[0];
-        for (var i = level - 1; i >= 0; i--)
+        for (var i = levelCount - 1; i >= 0; i--)
         {
-            while (node.Level[i].Forward is { } next && position + node.Level[i].Span <= rank)
+            while (node.Links[i].Next is { } next && position + node.Links[i].Span <= rank)
             {
-                position += node.Level[i].Span;
+                position += node.Links[i].Span;
                 node = next;
             }
 
@@ -241,17 +241,17 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
         var rank = CountBelow(score);
         var path = PathTo(rank);
         var node = new SetNode(element, score, RandomLevel());
-        for (; level < node.Level.Length; level++)
-            header.Level[level].Span = Count;
+        for (; levelCount < node.Links.Length; levelCount++)
+            header.Links[levelCount].Span = Count;
 
-        for (var i = 0; i < level; i++)
+        for (var i = 0; i < levelCount; i++)
         {
             var (before, position) = path[i];
-            ref var link = ref before.Level[i];
-            if (i < node.Level.Length)
+            ref var link = ref before.Links[i];
+            if (i < node.Links.Length)
             {
-                node.Level[i] = new LevelLink { Forward = link.Forward, Span = link.Span - (rank - position) };
-                link = new LevelLink { Forward = node, Span = rank - position + 1 };
+                node.Links[i] = new Link { Next = link.Next, Span = link.Span - (rank - position) };
+                link = new Link { Next = node, Span = rank - position + 1 };
             }
             else
             {
@@ -259,8 +259,8 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
             }
         }
 
-        node.Backward = rank == 0 ? null : path[0].Node;
-        SetBackward(node.Level[0].Forward, node);
+        node.Previous = rank == 0 ? null : path[0].Node;
+        SetPrevious(node.Links[0].Next, node);
         Count++;
     }
 
@@ -281,7 +281,7 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
         var before = PathTo(first)[0].Node;
         for (var i = 0; i < elements.Length; i++)
         {
-            before = before.Level[0].Forward!;
+            before = before.Links[0].Next!;
             elements[i] = before.Element;
         }
 
@@ -295,36 +295,36 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
 
         var path = PathTo(first);
         for (var i = first; i <= last; i++)
-            Unlink(path[0].Node.Level[0].Forward!, path);
+            Unlink(path[0].Node.Links[0].Next!, path);
         return last - first + 1;
     }
 
-    /// <summary>Removes a node from the list. It keeps its own links, so that an iterator there can continue.</summary>
+    /// <summary>Removes a node. The node keeps its own links, so that an iterator that has reached it can continue.</summary>
     void Unlink(SetNode node, (SetNode Node, int Position)[] path)
     {
-        for (var i = 0; i < level; i++)
+        for (var i = 0; i < levelCount; i++)
         {
-            ref var link = ref path[i].Node.Level[i];
-            if (link.Forward == node)
-                link = new LevelLink { Forward = node.Level[i].Forward, Span = link.Span + node.Level[i].Span };
+            ref var link = ref path[i].Node.Links[i];
+            if (link.Next == node)
+                link = new Link { Next = node.Links[i].Next, Span = link.Span + node.Links[i].Span };
             link.Span--;
         }
 
-        SetBackward(node.Level[0].Forward, node.Backward);
-        while (level > 1 && header.Level[level - 1].Forward is null)
-            level--;
+        SetPrevious(node.Links[0].Next, node.Previous);
+        while (levelCount > 1 && header.Links[levelCount - 1].Next is null)
+            levelCount--;
 
         scores.Remove(node.Element);
         node.IsDeleted = true;
         Count--;
     }
 
-    void SetBackward(SetNode? node, SetNode? backward)
+    void SetPrevious(SetNode? node, SetNode? previous)
     {
         if (node is null)
-            tail = backward;
+            tail = previous;
         else
-            node.Backward = backward;
+            node.Previous = previous;
     }
 
     TElement Take(SetNode? node)
@@ -357,9 +357,9 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
         {
             do
             {
-                current = forward ? current!.Level[0].Forward
+                current = forward ? current!.Links[0].Next
                     : current is null ? sortSet.tail
-                    : current.Backward;
+                    : current.Previous;
             }
             while (current is { IsDeleted: true });
 
@@ -383,15 +383,15 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
     {
         public readonly TElement Element = element;
         public readonly TScore Score = score;
-        public readonly LevelLink[] Level = new LevelLink[height];
-        public SetNode? Backward;
+        public readonly Link[] Links = new Link[height];
+        public SetNode? Previous;
         public bool IsDeleted;
     }
 
-    /// <summary>A link to the next node on a level, and the number of steps to that node on the lowest level.</summary>
-    struct LevelLink
+    /// <summary>A link to the next node on a level. The span is the number of steps to that node on the lowest level.</summary>
+    struct Link
     {
-        public SetNode? Forward;
+        public SetNode? Next;
         public int Span;
     }
 }

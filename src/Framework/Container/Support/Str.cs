@@ -40,6 +40,7 @@ public static class Str
     public static bool Is(string[]? patterns, object? value) =>
         patterns is not null && value is not null && patterns.Any(pattern => Is(pattern, value.ToString()));
 
+    /// <summary>Converts a pattern with asterisks to a regular expression.</summary>
     public static string AsteriskWildcard(string pattern) => Regex.Escape(pattern).Replace("\\*", ".*?");
 
     public static string[] Split(string? text, int length) =>

@@ -30,7 +30,7 @@ public abstract class FsmBase(string? name, Type ownerType)
 sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
 {
     readonly Dictionary<Type, FsmState<T>> states = [];
-    readonly Dictionary<string, object?> datas = [];
+    readonly Dictionary<string, object?> dataByName = [];
 
     public Fsm(string? name, T owner, FsmState<T>[] states) : base(name, typeof(T))
     {
@@ -78,20 +78,20 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
     public void FireEvent(object? sender, int eventId, object? userData = null) =>
         Current.DispatchEvent(this, eventId, sender, userData);
 
-    public bool HasData(string name) => datas.ContainsKey(Valid(name));
+    public bool HasData(string name) => dataByName.ContainsKey(CheckName(name));
 
-    public TData? GetData<TData>(string name) => datas.GetValueOrDefault(Valid(name)) is { } data ? (TData)data : default;
+    public TData? GetData<TData>(string name) => dataByName.GetValueOrDefault(CheckName(name)) is { } data ? (TData)data : default;
 
-    public void SetData<TData>(string name, TData? data) => datas[Valid(name)] = data;
+    public void SetData<TData>(string name, TData? data) => dataByName[CheckName(name)] = data;
 
-    public bool RemoveData(string name) => datas.Remove(Valid(name));
+    public bool RemoveData(string name) => dataByName.Remove(CheckName(name));
 
     internal void ChangeState(Type state)
     {
-        var left = Current;
+        var previous = Current;
         var next = GetState(state)
             ?? throw new GameFrameException($"FSM '{FullName}' can not change state to '{state.FullName}' which is not exist.");
-        left.OnLeave(this, false);
+        previous.OnLeave(this, false);
         Enter(next);
     }
 
@@ -105,14 +105,13 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
 
     internal override void Shutdown()
     {
-        var left = CurrentState;
-        left?.OnLeave(this, true);
+        CurrentState?.OnLeave(this, true);
         CurrentState = null;
         CurrentStateTime = 0;
         foreach (var state in states.Values)
             state.OnDestroy(this);
         states.Clear();
-        datas.Clear();
+        dataByName.Clear();
         IsDestroyed = true;
     }
 
@@ -125,5 +124,6 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
         state.OnEnter(this);
     }
 
-    static string Valid(string name) => string.IsNullOrEmpty(name) ? throw new GameFrameException("Data name is invalid.") : name;
+    static string CheckName(string name) =>
+        string.IsNullOrEmpty(name) ? throw new GameFrameException("Data name is invalid.") : name;
 }

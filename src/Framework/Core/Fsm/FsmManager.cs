@@ -5,7 +5,9 @@ namespace GameFrame;
 /// <summary>Creates the game's state machines, and updates them in the order in which they were created.</summary>
 public sealed class FsmManager : GameFrameModule
 {
-    /// <summary>Destroyed machines stay until the next update, so that one can destroy itself while it is updated.</summary>
+    /// <summary>
+    /// All machines. Destroyed ones stay until the next update, because a machine can be destroyed while it is updated.
+    /// </summary>
     readonly List<FsmBase> fsms = [];
 
     public override int Priority => 80;

@@ -21,11 +21,11 @@ public abstract class FsmState<T> where T : class
 
     /// <summary>Adds a handler, which is called when the machine fires the event while it is in this state.</summary>
     protected void SubscribeEvent(int eventId, FsmEventHandler<T> handler) =>
-        eventHandlers[eventId] = eventHandlers.GetValueOrDefault(eventId) + Valid(handler);
+        eventHandlers[eventId] = eventHandlers.GetValueOrDefault(eventId) + Check(handler);
 
     protected void UnsubscribeEvent(int eventId, FsmEventHandler<T> handler)
     {
-        if (eventHandlers.GetValueOrDefault(eventId) - Valid(handler) is { } rest)
+        if (eventHandlers.GetValueOrDefault(eventId) - Check(handler) is { } rest)
             eventHandlers[eventId] = rest;
         else
             eventHandlers.Remove(eventId);
@@ -40,6 +40,6 @@ public abstract class FsmState<T> where T : class
         Safely.Each(eventHandlers.GetValueOrDefault(eventId), (fsm, sender, userData),
             static (handler, args) => handler(args.fsm, args.sender, args.userData));
 
-    static FsmEventHandler<T> Valid(FsmEventHandler<T> handler) =>
+    static FsmEventHandler<T> Check(FsmEventHandler<T> handler) =>
         handler ?? throw new GameFrameException("Event handler is invalid.");
 }

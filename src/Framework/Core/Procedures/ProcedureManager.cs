@@ -20,7 +20,11 @@ public sealed class ProcedureManager : GameFrameModule
 
     /// <summary>Types of all procedures with a <see cref="ProcedureTypeAttribute"/>, even if they are not registered.</summary>
     public static List<Type> ListProcedureTypes() =>
-        [.. Utility.AssemblyUtility.Types.Select(static type => type.GetCustomAttribute<ProcedureTypeAttribute>()?.ProcedureType).OfType<Type>()];
+    [
+        .. Utility.AssemblyUtility.Types
+            .Select(static type => type.GetCustomAttribute<ProcedureTypeAttribute>()?.ProcedureType)
+            .OfType<Type>(),
+    ];
 
     public void StartProcedure<T>() where T : ProcedureBase => Fsm.Start<T>();
 

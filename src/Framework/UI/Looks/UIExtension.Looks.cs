@@ -23,7 +23,7 @@ public static partial class UIExtension
         {
             SetLook(graphic, Look.Grey, flag);
             if (graphic is Text text)
-                text.Decorated = !flag;
+                text.ShowRim = !flag;
         }
     }
 

@@ -47,7 +47,7 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
         Get<Button>("SantaClausGiftEntry").AddClick(static () =>
         {
             if (Festival.IsActive)
-                Visit<ChristmasSignUI>();
+                Screens.Show<ChristmasSignUI>();
             else
                 MainLevelPlayUICtrl.I.ShowTip(Ended);
         });
@@ -57,14 +57,15 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
             if (IsTreeMissed)
                 MainLevelPlayUICtrl.I.ShowTip("ChristmasDesoUI_Tip8");
             else
-                Visit<ChristmasTreeUI>();
+                Screens.Show<ChristmasTreeUI>();
         });
         Get<Button>("ChristmasTravelEntry").AddClick(static () =>
         {
             Festival.VisitSleigh();
-            Visit<ChristmasTravelUI>();
+            Screens.Show<ChristmasTravelUI>();
         });
-        Get<Button>("ChristmasTravelGray").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip(Festival.Tree.IsOpen ? "ChristmasActivityUI_Tip" : Ended));
+        Get<Button>("ChristmasTravelGray").AddClick(static () =>
+            MainLevelPlayUICtrl.I.ShowTip(Festival.Tree.IsOpen ? "ChristmasActivityUI_Tip" : Ended));
         Get<Button>("GingerbreadShopBtn").AddClick(static () =>
         {
             Festival.VisitShop();
@@ -99,14 +100,15 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
             CustomizationControl.I.PlayMapBGM();
     }
 
-    static void Visit<T>() where T : BaseUI, new() => Screens.Show<T>();
-
-    void ShowGingerbread() => Get<Text>("GingerbreadText").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread) - arriving).ToBigNumExtension();
+    void ShowGingerbread() =>
+        Get<Text>("GingerbreadText").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread) - arriving).ToBigNumExtension();
 
     void ShowTime()
     {
         Get("left").SetActive(Festival.IsActive);
-        Get<Text>("texTime").Value = Left(Festival.Timeline.EndTime, LangConfigHelper.ChristmasActivityUI_TipEnd1D, LangConfigHelper.ChristmasActivityUI_TipEnd2H, LangConfigHelper.ChristmasActivityUI_TipEnd3M);
+        Get<Text>("texTime").Value = Left(Festival.Timeline.EndTime,
+            LangConfigHelper.ChristmasActivityUI_TipEnd1D, LangConfigHelper.ChristmasActivityUI_TipEnd2H,
+            LangConfigHelper.ChristmasActivityUI_TipEnd3M);
         Get<Text>("texShopTime").SetLang("FestivalStore_open", Left(Festival.Timeline.EntryCloseTime));
         SetState("SantaClausGiftStatePoint", Festival.IsActive ? "SantaClausStart" : "SantaClausOver");
         SetState("ChristmasTreeEntryStatePoint", Festival.Tree.IsOpen ? "ChristmasTreeStart" : "ChristmasTreeEnd");
@@ -122,13 +124,17 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
         SetState("ChristmasTravelEntryStatePoint", Festival.Travel.IsOpen ? "ChristmasTravelStart" : "ChristmasTravelEnd");
         Get<Button>("ChristmasTravelEntry").Interactable = Festival.Travel.IsOpen;
         Get<Text>("texChristmasTravelTime").Value = Left(Festival.Timeline.EndTime);
-        Get<Text>("texChristmasTravelGray").Value = Festival.Tree.IsOpen ? ChristmasActControl.DateText("ChristmasActivityUI_Tip4", Festival.Timeline.SecstageBeginTime) : LangConfigHelper.ChristmasEntry_End;
+        Get<Text>("texChristmasTravelGray").Value = Festival.Tree.IsOpen
+            ? ChristmasActControl.DateText("ChristmasActivityUI_Tip4", Festival.Timeline.SecstageBeginTime)
+            : LangConfigHelper.ChristmasEntry_End;
     }
 
     void ShowLevel()
     {
         var level = Festival.Level;
-        SetState("MilkTeaEntryStatePoint", level.IsOpen ? "MilkTeaEntryLevelIdel" : level.AllPassed || !Festival.IsActive ? "MilkTeaEntryLevelOver" : "MilkTeaEntryLevelLock");
+        SetState("MilkTeaEntryStatePoint", level.IsOpen ? "MilkTeaEntryLevelIdel"
+            : level.AllPassed || !Festival.IsActive ? "MilkTeaEntryLevelOver"
+            : "MilkTeaEntryLevelLock");
         Get<Button>("ChristmasMilkTeaEntry").Interactable = level.IsOpen;
         Get<Text>("texLevelPro").Value = level.Name;
         Get<Text>("texLevelGrade").Value = level.Standing.Progress.ToString();
@@ -138,7 +144,8 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
 
     void SetState(string name, string state) => Get<StateComponent>(name).SetState(state);
 
-    static string Left(long moment) => Left(moment, LangConfigHelper.ChristmasActivityUI_Tip5D, LangConfigHelper.ChristmasActivityUI_Tip6H, LangConfigHelper.ChristmasActivityUI_Tip7M);
+    static string Left(long moment) => Left(moment,
+        LangConfigHelper.ChristmasActivityUI_Tip5D, LangConfigHelper.ChristmasActivityUI_Tip6H, LangConfigHelper.ChristmasActivityUI_Tip7M);
 
     static string Left(long moment, string days, string hours, string minutes) =>
         ExtesionMethod.GetMinSecStr_H((int)(ChristmasActControl.Until(moment) / 1000), days, hours, minutes);

@@ -32,7 +32,7 @@ public sealed class ChristmasBeginUI : BaseUI
 
     protected override void Awake()
     {
-        Festival.Greeted();
+        Festival.NoteInvited();
         CloseBy("btn_close", "dim");
         CloseByAction(() =>
         {
@@ -42,7 +42,11 @@ public sealed class ChristmasBeginUI : BaseUI
         if (IsChristmas)
             Get<Text>("txt_title").SetLang("ChristmasBeginUI_merry");
         ShowWords(Get<Text>("txt_begin"), Get<RectTransform>("img_begin"));
-        EverySecond(() => Get<Text>("txt_time_begin").Value = ExtesionMethod.GetMinSecStr_H(ChristmasActControl.Until(Festival.Timeline.EndTime), true));
+        EverySecond(() =>
+        {
+            var left = ChristmasActControl.Until(Festival.Timeline.EndTime);
+            Get<Text>("txt_time_begin").Value = ExtesionMethod.GetMinSecStr_H(left, true);
+        });
     }
 
     /// <summary>Shows the text, and makes its sheet high enough.</summary>

@@ -28,7 +28,8 @@ public sealed class ChristmasMulCollectionUI : FestivalRewardUI
         Get<Text>("passOverTex").Value = Stall.AllPassed ? LangConfigHelper.ChristmasLevel_Tip5
             : !ChristmasActControl.I.IsActive ? Lang.Text("ChristmasMainFunUI_ended")
             : ChristmasActControl.DateText("ChristmasLevel_Tip1", ChristmasActControl.I.OpenLevels.Next);
-        OfferMore(("GetCoinNormal" + end, "CoinRText" + end), ("GetCoinMuVideo" + end, "CoinRTextAD" + end), Gift.Currency, GradedEventLevel.DrawVideoGift(Settings.christmasLevelGetNum_PO));
+        OfferMore(("GetCoinNormal" + end, "CoinRText" + end), ("GetCoinMuVideo" + end, "CoinRTextAD" + end),
+            Gift.Currency, GradedEventLevel.DrawVideoGift(Settings.christmasLevelGetNum_PO));
     }
 
     protected override void AddMore(int count)
@@ -39,5 +40,6 @@ public sealed class ChristmasMulCollectionUI : FestivalRewardUI
 
     protected override string CurrencyText(int count) => ItemPictures.NameAndCount(ItemHConst.Item_Gingerbread, count);
 
-    protected override int WithBreak(GradeGift gift) => gift.Drink > 0 ? GradedEventLevel.DrawVideoGift(Settings.christmasLevelGetNum) : gift.Currency * Settings.gingerbreadRatio;
+    protected override int WithBreak(GradeGift gift) =>
+        gift.Drink > 0 ? GradedEventLevel.DrawVideoGift(Settings.christmasLevelGetNum) : gift.Currency * Settings.gingerbreadRatio;
 }

@@ -18,6 +18,10 @@ public sealed class ChristmasNoticeUI : BaseUI
     {
         CloseBy("btn_close", "img_mask");
         Festival.VisitNotice();
-        EverySecond(() => Get<Text>("txt_time_pre").Value = ExtesionMethod.GetMinSecStr_H(ChristmasActControl.Until(Festival.Timeline.FirstStageBeginTime), true));
+        EverySecond(() =>
+        {
+            var left = ChristmasActControl.Until(Festival.Timeline.FirstStageBeginTime);
+            Get<Text>("txt_time_pre").Value = ExtesionMethod.GetMinSecStr_H(left, true);
+        });
     }
 }

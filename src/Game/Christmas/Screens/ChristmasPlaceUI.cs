@@ -20,5 +20,6 @@ public abstract class ChristmasPlaceUI : FestivalPlaceUI
         ShowGingerbread();
     }
 
-    protected void ShowGingerbread() => Get<Text>("texGingerbread").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread) - Arriving).ToBigNumExtension();
+    protected void ShowGingerbread() =>
+        Get<Text>("texGingerbread").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread) - Arriving).ToBigNumExtension();
 }

@@ -3,7 +3,8 @@ namespace Zoqa.MainMenu;
 /// <summary>The possible rewards in the socks, with their chances.</summary>
 public sealed class ChristmasSignRatioUI : BaseUI
 {
-    readonly LoadTemplate<ChristmasSignRatioItem, (RewardData Reward, int Percent)> rows = new("UI/Items/ChristmasSignRatioItem", ChristmasSignControl.Pool, loadPerFrame: false);
+    readonly LoadTemplate<ChristmasSignRatioItem, (RewardData Reward, int Percent)> rows =
+        new("UI/Items/ChristmasSignRatioItem", ChristmasSignControl.Pool, loadPerFrame: false);
 
     public ChristmasSignRatioUI()
     {

@@ -63,7 +63,8 @@ public sealed class ChristmasSignUI : FestivalDrawUI
         }
     }
 
-    protected override bool TryDraw(FestivalCupItem cup, bool withBreak) => (withBreak || Socks.IsFree) && Socks.Open(((ChristmasSignCupItem)cup).Name);
+    protected override bool TryDraw(FestivalCupItem cup, bool withBreak) =>
+        (withBreak || Socks.IsFree) && Socks.Open(((ChristmasSignCupItem)cup).Name);
 
     // The sock grows, leaves its nail and flies to the middle of the screen.
     protected override IEnumerator Reveal(FestivalCupItem cup)

@@ -16,7 +16,8 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
     /// <summary>The move that is being shown; null if there is none. During a move, the player can only speed it up.</summary>
     SleighRide? ride;
 
-    protected override long Arriving => ride?.Gift.Where(static thing => thing.itemId == ItemHConst.Item_Gingerbread).Sum(static thing => thing.itemCount) ?? 0;
+    protected override long Arriving =>
+        ride?.Gift.Where(static thing => thing.itemId == ItemHConst.Item_Gingerbread).Sum(static thing => thing.itemCount) ?? 0;
 
     static ChristmasTravelControl Sleigh => Festival.Travel;
 
@@ -36,13 +37,13 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
     }
 
     /// <summary>Shows a move. Does nothing during another one, or if it is null.</summary>
-    public void Go(SleighRide? next)
+    public void ShowMove(SleighRide? next)
     {
         if (next == null || ride != null)
             return;
         ride = next;
         ShowGingerbread();
-        World.Current.Routines.Start(Riding(next), this);
+        World.Current.Routines.Start(AnimateMove(next), this);
     }
 
     protected override void Awake()
@@ -59,7 +60,7 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
             else if (ChristmasTravelControl.CurDiceNum == 0)
                 Screens.Show<ChristmasQuestUI>();
             else
-                Go(Sleigh.Roll());
+                ShowMove(Sleigh.Roll());
         });
         Get<Button>("TaskBtn").AddClick(() =>
         {
@@ -126,7 +127,7 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
         Map.IsHurried = true;
     }
 
-    IEnumerator Riding(SleighRide next)
+    IEnumerator AnimateMove(SleighRide next)
     {
         Die.Speed = 1;
         Map.IsHurried = false;

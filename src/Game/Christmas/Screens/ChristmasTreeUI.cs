@@ -82,7 +82,11 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
 
     void OpenBox()
     {
-        box = new(() => Get<StateComponent>("descoBtnState").SetState(box.Chosen is { } chosen && ChristmasTreeControl.CountInBox(chosen.Id) > 0 ? "Can" : "Cannot"));
+        box = new(() =>
+        {
+            var canHang = box.Chosen is { } chosen && ChristmasTreeControl.CountInBox(chosen.Id) > 0;
+            Get<StateComponent>("descoBtnState").SetState(canHang ? "Can" : "Cannot");
+        });
         Get<DynamicList>("dynamicList").InitRendererList<ChristmasDescoItem>(box);
         box.Sort();
         box.Choose(null);
@@ -172,7 +176,8 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         yield return Wait.RealSeconds(TimeToLook);
         Get("imgMask").SetActive(false);
         var bar = Get<RectTransform>("objRewardPro");
-        yield return Point(new(bar, new(bar.Rect.X - PresentsWidth, bar.Rect.Y, bar.Rect.Width + PresentsWidth, bar.Rect.Height + PresentsWidth / 2)), "XmasGuide_1003", isOnlyTold: true);
+        var presents = new Rect(bar.Rect.X - PresentsWidth, bar.Rect.Y, bar.Rect.Width + PresentsWidth, bar.Rect.Height + PresentsWidth / 2);
+        yield return Point(new(bar, presents), "XmasGuide_1003", isOnlyTold: true);
         isTeaching = false;
         Screens.Show<ChristmasTreeTipPopUI>();
     }
@@ -181,8 +186,8 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
     static IEnumerator Point(GuideSpot spot, string text, bool isOnlyTold = false)
     {
         var isDone = false;
-        Action goOn = () => isDone = true;
-        ForceGuideUI.Show(new(spot, goOn) { Text = Lang.Text(text), OnElsewhere = isOnlyTold ? goOn : null });
+        Action finish = () => isDone = true;
+        ForceGuideUI.Show(new(spot, finish) { Text = Lang.Text(text), OnElsewhere = isOnlyTold ? finish : null });
         yield return Wait.For(() => isDone);
         ForceGuideUI.End();
     }

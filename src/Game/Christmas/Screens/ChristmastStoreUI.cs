@@ -34,7 +34,7 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
         pages = new(this, House, ShowPage);
         pages.Add(House, $"store_{House}", base.Stores);
         pages.AddSweets();
-        TellPage();
+        ReportPage();
     }
 
     protected override void ShowGoods(object[] args)
@@ -52,7 +52,7 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
         Get<Text>("txt_coins").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToString();
     }
 
-    void TellPage()
+    void ReportPage()
     {
         store?.SendReport(Report.activity_complete);
         store = Stores.Select(ShopControl.I.GetStore).FirstOrDefault();
@@ -61,7 +61,7 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
 
     void ShowPage()
     {
-        TellPage();
+        ReportPage();
         Tip.Hide();
         Choice.LackText = IsAtHome ? LackOfGingerbread : null;
         ShowGoods([]);

@@ -137,14 +137,11 @@ public sealed class ZoqaChristmasEvent() : OnLineConfig<ZoqaChristmasData>(1034)
     }
 }
 
-public sealed class ZoqaChristmasData : OnLineConfigDataBase
+public sealed class ZoqaChristmasData : FestivalDates
 {
-    public int UnlockLevel;
-    public long NoticeTime;
     public long FirstStageBeginTime;
     public long SecstageBeginTime;
     public long EndTime;
-    public long EntryCloseTime;
 }
 
 /// <summary>The Christmas pack. Format: "open;unlock;stage 1;stage 2;end", with dates as in <see cref="Season"/>.</summary>
@@ -192,11 +189,21 @@ public sealed class ZoqaMidAutumnParam() : OnLineConfig<ZoqaMidAutumnParamData>(
     }
 }
 
-public sealed class ZoqaMidAutumnParamData : OnLineConfigDataBase
+public sealed class ZoqaMidAutumnParamData : FestivalDates
 {
-    public int UnlockLevel;
-    public long NoticeTime;
     public long BeginTime;
     public long EndTime;
+}
+
+/// <summary>What the dates of all festivals have in common. All times are timestamps.</summary>
+public class FestivalDates : OnLineConfigDataBase
+{
+    /// <summary>The last city in which the festival is still locked.</summary>
+    public int UnlockLevel;
+
+    /// <summary>When the festival is announced.</summary>
+    public long NoticeTime;
+
+    /// <summary>When the last part of the festival closes, which is usually its stall.</summary>
     public long EntryCloseTime;
 }

@@ -13,7 +13,8 @@ public sealed class CityEventMainFunUI : NewMainLevelPlayUI
 
     static FairLevel Shop => CityEventControl.I.Current.Level;
 
-    protected override CityLookConfig? Place => Tables.dicCityLook.GetValueOrDefault(CityLookConfig.Fairs + CityEventControl.I.Current.Id) ?? base.Place;
+    protected override CityLookConfig? Place =>
+        Tables.dicCityLook.GetValueOrDefault(CityLookConfig.Fairs + CityEventControl.I.Current.Id) ?? base.Place;
 
     protected override (string Text, int Grade)? Aim => Shop.IsComplete ? null : Shop.Aim;
 
@@ -57,5 +58,9 @@ public sealed class CityEventMainFunUI : NewMainLevelPlayUI
     /// <summary>
     /// Shows the number of stickers without the gift for a stop, because the player sees the gift on the map first.
     /// </summary>
-    void ShowStickers() => Get<Text>("strickerText").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi) - CityEventControl.I.Current.UnseenStickers).ToString();
+    void ShowStickers()
+    {
+        var seen = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi) - CityEventControl.I.Current.UnseenStickers;
+        Get<Text>("strickerText").Value = seen.ToString();
+    }
 }

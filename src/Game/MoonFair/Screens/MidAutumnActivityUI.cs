@@ -98,7 +98,9 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
         Get("left").SetActive(Fair.IsActive);
         Get<Text>("texTime").Value = ExtesionMethod.GetMinSecStr_H(Fair.TimeLeft, true);
         Get<Text>("texShopTime").SetLang("FestivalStore_open", ExtesionMethod.GetMinSecStr_H(Fair.GetRemainingTimeToClose(), true));
-        Get<StateComponent>("MilkTeaEntryStatePoint").SetState(level.IsOpen ? IdleLevel : Fair.NextLevelText != "" && !level.AllPassed ? LockedLevel : NoLevel);
+        Get<StateComponent>("MilkTeaEntryStatePoint").SetState(level.IsOpen ? IdleLevel
+            : Fair.NextLevelText != "" && !level.AllPassed ? LockedLevel
+            : NoLevel);
         Get<Text>("texLevelPro").SetLang("MidAutumnActivityUI_level", level.Standing.Level);
         Get<Text>("texLevelGrade").Value = level.Standing.Progress.ToString();
         Get<Text>("texMilkTeaUnlockTip").Value = Fair.NextLevelText;

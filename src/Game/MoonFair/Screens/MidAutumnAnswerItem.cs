@@ -8,7 +8,8 @@ public sealed class MidAutumnAnswerItem(string text, Action onClick) : BaseItem
 {
     static readonly Dictionary<string, Color> inks = new()
     {
-        ["normal"] = Color.Parse("#E6843C"), ["select"] = Color.Parse("#9C7FD6"), ["right"] = Color.Parse("#87A71A"), ["wrong"] = Color.Parse("#CC6A57"), ["unenable"] = Color.Parse("#696969"),
+        ["normal"] = Color.Parse("#E6843C"), ["select"] = Color.Parse("#9C7FD6"),
+        ["right"] = Color.Parse("#87A71A"), ["wrong"] = Color.Parse("#CC6A57"), ["unenable"] = Color.Parse("#696969"),
     };
 
     public void SetState(string state)

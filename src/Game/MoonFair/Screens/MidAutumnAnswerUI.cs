@@ -36,9 +36,12 @@ public sealed class MidAutumnAnswerUI : BaseUI
         if (isPaid)
             return;
         var isRight = Fair.GetAnswerResult();
-        var wasWrong = IsAnswered && !Fair.GetAnswerResult();
+        var wasWrong = IsAnswered && !isRight;
         for (var i = 0; i < options.Count; i++)
-            options[i].SetState(i == Fair.CommitedOption ? isRight ? "right" : "wrong" : Fair.CommitedRecord.Contains(i) ? "unenable" : i == chosen ? "select" : "normal");
+            options[i].SetState(i == Fair.CommitedOption ? isRight ? "right" : "wrong"
+                : Fair.CommitedRecord.Contains(i) ? "unenable"
+                : i == chosen ? "select"
+                : "normal");
         Get<AnswerText>("guess").GetUnderLineText(0)!.Value = answers.ElementAtOrDefault(IsAnswered ? Fair.CommitedOption : chosen) ?? "";
         Get("btn_commit").SetActive(!IsAnswered);
         Get<Button>("btn_commit").Interactable = chosen >= 0;

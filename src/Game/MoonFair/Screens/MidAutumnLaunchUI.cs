@@ -42,6 +42,7 @@ public sealed class MidAutumnLaunchUI : BaseUI
     void ShowTime()
     {
         Get<StateComponent>("statePoint").SetState(Fair.IsActive ? "Active" : "Preparing");
-        Get<Text>("txt_time").SetLang(Fair.IsActive ? "MidAutumnLaunchUI_ends" : "MidAutumnLaunchUI_begins", ExtesionMethod.GetMinSecStr_H(Fair.TimeLeft, true));
+        Get<Text>("txt_time").SetLang(Fair.IsActive ? "MidAutumnLaunchUI_ends" : "MidAutumnLaunchUI_begins",
+            ExtesionMethod.GetMinSecStr_H(Fair.TimeLeft, true));
     }
 }

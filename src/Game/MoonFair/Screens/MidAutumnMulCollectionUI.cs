@@ -19,12 +19,15 @@ public sealed class MidAutumnMulCollectionUI : FestivalRewardUI
         CloseBy("btnGotoLevel", "btnback", "btnClosePassLevel", "btnClosePassOver");
         SetState(fair.Level.IsOpen ? "PassLevel" : "PassOver");
         Get<Text>("passLevelTex").SetLang("MidAutumnActivityUI_level", fair.Data.curLevelIndex);
-        Get<Text>("passOverTex").Value = fair.Level.AllPassed ? Lang.Text("MidAutumnMulCollectionUI_done") : fair.IsActive ? fair.NextLevelText : Lang.Text("MidAutumnActivityUI_ended");
+        Get<Text>("passOverTex").Value = fair.Level.AllPassed ? Lang.Text("MidAutumnMulCollectionUI_done")
+            : fair.IsActive ? fair.NextLevelText
+            : Lang.Text("MidAutumnActivityUI_ended");
         foreach (var view in (string[])["passLevelCakes", "passOverCakes"])
             Get<Text>(view).Value = Grade.IsFirst ? CurrencyText(Gift.Currency) : "";
     }
 
     protected override string CurrencyText(int count) => Lang.Text("MidAutumnMulCollectionUI_cakes", count);
 
-    protected override int WithBreak(GradeGift gift) => gift.Drink > 0 ? GradedEventLevel.DrawVideoGift(Settings.midAutumnLevelGetNum) : gift.Currency * Settings.moonCakeRatio2;
+    protected override int WithBreak(GradeGift gift) =>
+        gift.Drink > 0 ? GradedEventLevel.DrawVideoGift(Settings.midAutumnLevelGetNum) : gift.Currency * Settings.moonCakeRatio2;
 }

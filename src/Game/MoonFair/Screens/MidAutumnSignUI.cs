@@ -16,7 +16,8 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
 
     FlyCoinAnima flight = null!;
 
-    protected override DrawStage Stage => Sticks.IsWaitGetSignReward ? DrawStage.Select : Sticks.IsHaveGetSign_curDay ? DrawStage.ShowInfo : DrawStage.Normal;
+    protected override DrawStage Stage =>
+        Sticks.IsWaitGetSignReward ? DrawStage.Select : Sticks.IsHaveGetSign_curDay ? DrawStage.ShowInfo : DrawStage.Normal;
 
     protected override int VideoPlace => ForBestStick;
 
@@ -37,13 +38,13 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
         flight = new(Get("objFlyMoonCake"), Get("MoonCakeIcon").Transform, null, () =>
         {
             ShowCakes();
-            GoHome();
+            CloseIfOver();
             BeginDay();
         });
         ShowCakes();
         Get<Text>("texTip").SetLang("MidAutumnSignUI_choose");
         Get("pot").AddClick(Draw);
-        Listen(GlobalEventType.MidAutumnActStateChange, _ => GoHome());
+        Listen(GlobalEventType.MidAutumnActStateChange, _ => CloseIfOver());
         Listen(GlobalEventType.MidAutumnActDayChange, _ => BeginDay());
     }
 
@@ -110,7 +111,7 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
     /// <summary>
     /// Closes the screen after the end of the fair, but not before the player has collected the reward of their stick.
     /// </summary>
-    void GoHome()
+    void CloseIfOver()
     {
         if (!MidAutumnActControl.I.IsActive && !Sticks.IsWaitGetSignReward)
             CloseSelf();

@@ -1,7 +1,8 @@
 namespace Zoqa.MainMenu;
 
 /// <summary>The stall of the Moon Fair, where the player pays with moon cakes.</summary>
-public sealed class MidAutumnStoreUI() : FestivalStoreUI(Stall, ItemHConst.Item_MoonCake, "Store_MidAutumnStore_Exchange", "Store_MidAutumnStore_NotEnough")
+public sealed class MidAutumnStoreUI()
+    : FestivalStoreUI(Stall, ItemHConst.Item_MoonCake, "Store_MidAutumnStore_Exchange", "Store_MidAutumnStore_NotEnough")
 {
     /// <summary>The number of the stall in the table of stores.</summary>
     public const int Stall = 3000;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zoqa.Engine.Motion;
 
-/// <summary>A clip together with the objects that it changes.</summary>
-sealed class Pose
+/// <summary>Connects a clip to the objects that it changes, so that they need not be searched for in every frame.</summary>
+sealed class ClipBinding
 {
     readonly List<(ClipTrack Track, GameObject Target, Action<Vector4> Set)> parts = [];
     readonly AnimationClip clip;
 
-    public Pose(GameObject root, AnimationClip clip)
+    public ClipBinding(GameObject root, AnimationClip clip)
     {
         this.clip = clip;
         foreach (var track in clip.Tracks)
@@ -27,6 +27,7 @@ sealed class Pose
     /// <summary>Whether all objects that the clip changes were found and still exist.</summary>
     public bool IsComplete => parts.Count == clip.Tracks.Count && parts.TrueForAll(static part => !part.Target.IsDestroyed);
 
+    /// <summary>Sets all properties to their values at the given second of the clip.</summary>
     public void Show(float time)
     {
         foreach (var (track, target, set) in parts)
@@ -38,7 +39,7 @@ sealed class Pose
     public void UndoAdditions()
     {
         foreach (var (track, target, set) in parts)
-            if (!target.IsDestroyed && ClipTarget.RestOf(track.Property) is { } rest)
-                set(rest);
+            if (!target.IsDestroyed && ClipTarget.NeutralValueOf(track.Property) is { } neutral)
+                set(neutral);
     }
 }

@@ -5,27 +5,18 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Engine.Motion;
 
 /// <summary>Short forms of the most common tweens.</summary>
-public static class TweenForms
+public static class TweenExtensions
 {
     extension(Transform transform)
     {
         public Tween MoveTo(Vector3 to, float seconds) =>
             Tween.To(transform, static t => t.Position, static (t, v) => t.Position = v, to, seconds);
 
-        public Tween MoveXTo(float to, float seconds) =>
-            Tween.To(transform, static t => t.Position.X, static (t, v) => t.Position = t.Position with { X = v }, to, seconds);
-
         public Tween MoveYTo(float to, float seconds) =>
             Tween.To(transform, static t => t.Position.Y, static (t, v) => t.Position = t.Position with { Y = v }, to, seconds);
 
         public Tween LocalMoveTo(Vector3 to, float seconds) =>
             Tween.To(transform, static t => t.LocalPosition, static (t, v) => t.LocalPosition = v, to, seconds);
-
-        public Tween LocalMoveXTo(float to, float seconds) =>
-            Tween.To(transform, static t => t.LocalPosition.X, static (t, v) => t.LocalPosition = t.LocalPosition with { X = v }, to, seconds);
-
-        public Tween LocalMoveYTo(float to, float seconds) =>
-            Tween.To(transform, static t => t.LocalPosition.Y, static (t, v) => t.LocalPosition = t.LocalPosition with { Y = v }, to, seconds);
 
         /// <summary>
         /// Moves the object through points of the world at a constant speed, in straight lines or on a smooth curve.
@@ -41,8 +32,9 @@ public static class TweenForms
         public Tween RotateTo(float degrees, float seconds) => transform.RotateTo(new Vector3(0, 0, degrees), seconds);
 
         /// <summary>Turns the object by a number of degrees about x, y and z. More than 360 are possible.</summary>
-        public Tween RotateBy(Vector3 degrees, float seconds) =>
-            Tween.To(transform, static t => new Turn(t.LocalRotation, default), static (t, v) => t.LocalRotation = v.Rotation, new Turn(default, degrees), seconds);
+        public Tween RotateBy(Vector3 degrees, float seconds) => Tween.To(
+            transform, static t => new Turn(t.LocalRotation, default), static (t, v) => t.LocalRotation = v.Rotation,
+            new Turn(default, degrees), seconds);
 
         public Tween RotateBy(float degrees, float seconds) => transform.RotateBy(new Vector3(0, 0, degrees), seconds);
 
@@ -57,8 +49,9 @@ public static class TweenForms
         public Tween AnchoredMoveTo(Vector2 to, float seconds) =>
             Tween.To(rect, static r => r.AnchoredPosition, static (r, v) => r.AnchoredPosition = v, to, seconds);
 
-        public Tween AnchoredMoveXTo(float to, float seconds) =>
-            Tween.To(rect, static r => r.AnchoredPosition.X, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { X = v }, to, seconds);
+        public Tween AnchoredMoveXTo(float to, float seconds) => Tween.To(
+            rect, static r => r.AnchoredPosition.X, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { X = v },
+            to, seconds);
 
         public Tween SizeTo(Vector2 to, float seconds) =>
             Tween.To(rect, static r => r.SizeDelta, static (r, v) => r.SizeDelta = v, to, seconds);
@@ -81,6 +74,6 @@ public static class TweenForms
         Tween.To(source, static s => s.Volume, static (s, v) => s.Volume = v, volume, seconds).Eased(Ease.Linear).Unscaled();
 
     /// <summary>Fades all active sprites, texts and graphics of an object and its children.</summary>
-    public static Tween FadeTreeTo(this GameObject root, float alpha, float seconds) =>
-        ValueTween<TreeFade, float>.Start(new(root, alpha), static f => f.Begin(), static (f, progress) => f.Show(progress), 0, 1, seconds, root);
+    public static Tween FadeTreeTo(this GameObject root, float alpha, float seconds) => ValueTween<TreeFade, float>.Start(
+        new(root, alpha), static f => f.Begin(), static (f, progress) => f.Show(progress), 0, 1, seconds, root);
 }
