@@ -10,6 +10,7 @@ public static class ABTestRunTime
     /// <summary>Groups and rules from "Config/ABMapping". If there are none, no player has a group.</summary>
     public static ABMappingData mappingData { get => mapping ??= Read(); set => mapping = value; }
 
+    /// <summary>Returns the player's group. Players of the previous version may join another one.</summary>
     public static ChannelID SetAB()
     {
         var known = (ChannelID)SdkBridge.Call<int>("getAppChannelId");
@@ -19,12 +20,12 @@ public static class ABTestRunTime
         // With a rule for players without a group, all players join the group of the first rule.
         if (mapping.Any(static item => item.from == ChannelID.None))
         {
-            Keep(ChannelID.None);
+            Save(ChannelID.None);
             return mapping[0].to;
         }
         foreach (var (from, to) in mapping)
             if (from == known)
-                return Keep(to);
+                return Save(to);
         return Validate(known);
     }
 
@@ -35,10 +36,11 @@ public static class ABTestRunTime
         if (channel == ChannelID.None || mappingData.currentABelements.Contains(channel))
             return channel;
         CLog.Warning($"There is no group {channel} in this version");
-        return Keep(ChannelID.None);
+        return Save(ChannelID.None);
     }
 
-    static ChannelID Keep(ChannelID channel)
+    /// <summary>Makes the device remember a group, and returns it.</summary>
+    static ChannelID Save(ChannelID channel)
     {
         SdkBridge.Call("setAppChannelId", (int)channel);
         return channel;

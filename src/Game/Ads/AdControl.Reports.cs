@@ -59,17 +59,24 @@ public sealed partial class AdControl
         type switch { ActivityType.DayCoinActivity => "coinguide", ActivityType.WeekChallLimit => "weekendguide", _ => "mainguide" }, Text(step), "");
 
     /// <summary>Reports that a slot of the current level has been opened.</summary>
-    public void ReportUnLockSlot(int slot, BoxUnlockState way) => ReportActivityComplete(Level.Kind.SlotReport, Text(Level.Standing.Level), Text(slot), way switch
+    public void ReportUnLockSlot(int slot, BoxUnlockState way)
     {
-        _ when Level.Kind.Activity == ActivityType.WeekChallLimit => "",
-        BoxUnlockState.VideoUnlockReceive or BoxUnlockState.VideoUnlock => "0",
-        _ when way == Level.Kind.SlotOpensBy => "1",
-        _ => "",
-    });
+        var wayText = way switch
+        {
+            _ when Level.Kind.Activity == ActivityType.WeekChallLimit => "",
+            BoxUnlockState.VideoUnlockReceive or BoxUnlockState.VideoUnlock => "0",
+            _ when way == Level.Kind.SlotOpensBy => "1",
+            _ => "",
+        };
+        ReportActivityComplete(Level.Kind.SlotReport, Text(Level.Standing.Level), Text(slot), wayText);
+    }
 
-    /// <param name="best">Highest value that the player has merged.</param>
-    /// <param name="slot">Number of the slot, counted from 1.</param>
-    public void ReportDailyCoinUnLockSlot(int best, int slot, int way) => ReportActivityComplete("coinunlockslot", Text(best), Text(slot - 1), Text(way));
+    /// <summary>Reports that a tray of the counting table has been opened.</summary>
+    /// <param name="best">Value of the player's best coin.</param>
+    /// <param name="slot">Number of the tray, counted from 1.</param>
+    /// <param name="way">1 if the best coin has opened the tray, and 0 for a short break.</param>
+    public void ReportDailyCoinUnLockSlot(int best, int slot, int way) =>
+        ReportActivityComplete("coinunlockslot", Text(best), Text(slot - 1), Text(way));
 
     public void ReportLevelUp(int grade)
     {

@@ -1,6 +1,19 @@
 namespace Zoqa.Ads;
 
-public enum IDFAState { NoIDFA, NoOpenIDFA, NoReceiveAward, ReceiveAward }
+public enum IDFAState
+{
+    /// <summary>The device has no adverts.</summary>
+    NoIDFA,
+
+    /// <summary>The player has not given permission.</summary>
+    NoOpenIDFA,
+
+    /// <summary>The player has given permission, but has no reward yet.</summary>
+    NoReceiveAward,
+
+    /// <summary>The player has received the reward.</summary>
+    ReceiveAward,
+}
 
 /// <summary>Asks the player whether adverts may track them, and gives a single reward for the permission.</summary>
 public static class IDFAHelper
@@ -24,7 +37,9 @@ public static class IDFAHelper
         if (isOpen || GlobalData.IDFAIsOpen == 1)
             ReportIDFAStep(isOpen ? "Open" : "Close");
         GlobalData.IDFAIsOpen = isOpen ? 1 : 0;
-        return GlobalData.IDFAReceiveAward == 1 ? IDFAState.ReceiveAward : isOpen ? IDFAState.NoReceiveAward : IDFAState.NoOpenIDFA;
+        if (GlobalData.IDFAReceiveAward == 1)
+            return IDFAState.ReceiveAward;
+        return isOpen ? IDFAState.NoReceiveAward : IDFAState.NoOpenIDFA;
     }
 
     /// <summary>Reports that the player sees the invitation.</summary>

@@ -5,7 +5,7 @@ sealed class StarGift : IDriveEvaluateProcedure
 {
     const int Stickers = 20;
 
-    [Command(CommandGroup.Start, "Thank for stars (3.4 or 3.5)", ShowsGame = true)]
+    [Command(CommandGroup.Start, "Show the gift for a good rating (3.4 or 3.5)", ShowsGame = true)]
     static void ThankForStars(string style = "3.4")
     {
         var gift = new StarGift();

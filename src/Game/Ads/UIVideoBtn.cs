@@ -19,13 +19,13 @@ public sealed class UIVideoBtn : Button
     const double SecondsBetweenReports = 0.5;
 
     /// <summary>Opacity while the player has to wait before another short break.</summary>
-    const float RestingAlpha = 0.65f;
+    const float CooldownAlpha = 0.65f;
 
     /// <summary>Distance between the icon and the text.</summary>
     const float Gap = 14;
 
     double clickCooldownEnd, nextReport;
-    bool isResting;
+    bool isOnCooldown;
     int cups;
     GameObject? ticketCount, cupCount;
     Action<bool>? btnClickEvent, playCallBackEvent;
@@ -141,7 +141,7 @@ public sealed class UIVideoBtn : Button
 
     protected override void Update()
     {
-        if (Set(ref isResting, AdControl.I.IsOnCooldown) | Set(ref cups, AdControl.I.CupsOfBreak))
+        if (Set(ref isOnCooldown, AdControl.I.IsOnCooldown) | Set(ref cups, AdControl.I.CupsOfBreak))
             ShowOffer([]);
     }
 
@@ -197,11 +197,11 @@ public sealed class UIVideoBtn : Button
         ReportStep(success ? Report.video_success : Report.video_fail, data);
         MsgDispatcher.SendMessage(success ? GlobalEventType.BtnVideoPlaySucess : GlobalEventType.BtnVideoPlayFail);
         if (success)
-            Count(data);
+            CountVideo(data);
         playCallBackEvent?.Invoke(success);
     }
 
-    static void Count(VideoBtnData data)
+    static void CountVideo(VideoBtnData data)
     {
         AchieveControl.I.AddTaskProgress(AchieveTaskEnum.WatchRewardAD, 1);
         var kind = data.videFlag switch { VideFlag.Flag1 => "videoreward", VideFlag.Flag2 => "videoalive", _ => "videounlock" };
@@ -220,10 +220,11 @@ public sealed class UIVideoBtn : Button
     {
         if (!IsActiveAndEnabled)
             return;
-        var look = GameObject.GetOrAddComponent<CanvasGroup>();
+        var group = GameObject.GetOrAddComponent<CanvasGroup>();
         var canShow = CheckCanShowVideo();
-        look.Alpha = !canShow ? 0 : isResting && !IsFree && !CanGiveTicket ? RestingAlpha : 1;
-        look.BlocksRaycasts = canShow;
+        var mustWait = isOnCooldown && !IsFree && !CanGiveTicket;
+        group.Alpha = !canShow ? 0 : mustWait ? CooldownAlpha : 1;
+        group.BlocksRaycasts = canShow;
         adImage?.Sprite = BundleStore.Content.Sprite(CanGiveTicket ? "CommonAlt/home_icon_ggq" : "CommonAlt/game_img_ad");
         adImage?.GameObject.SetActive(!IsFree);
         ShowTicketCount();
@@ -255,7 +256,10 @@ public sealed class UIVideoBtn : Button
         if (btnData == null || !IsActiveAndEnabled || Time.Now < nextReport)
             return;
         nextReport = Time.Now + SecondsBetweenReports;
-        ReportStep(!CheckCanShowVideo() ? Report.video_unable : AdsManager.isVideoReady ? Report.video_show : Report.video_noAds, btnData);
+        if (!CheckCanShowVideo())
+            ReportStep(Report.video_unable, btnData);
+        else
+            ReportStep(AdsManager.isVideoReady ? Report.video_show : Report.video_noAds, btnData);
     }
 
     static void ReportStep(Report step, VideoBtnData data)

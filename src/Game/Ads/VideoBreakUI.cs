@@ -25,7 +25,7 @@ public sealed class VideoBreakUI : BaseUI
 
     static int lastScene = -1;
 
-    int pouring = -1, cups;
+    int pouringSound = -1, cups;
     bool isWatched;
 
     public VideoBreakUI()
@@ -35,6 +35,9 @@ public sealed class VideoBreakUI : BaseUI
         EnableLoading = true;
     }
 
+    /// <summary>
+    /// Whether the player has asked for this break to get a reward. The game shows other breaks between levels.
+    /// </summary>
     bool IsAskedFor => GetArg<string>() == null;
 
     protected override void InitializeComponent()
@@ -63,7 +66,7 @@ public sealed class VideoBreakUI : BaseUI
         Get<Animation>("stage").Play();
         Get<Animation>("thought").Play();
         Tween.Sequence().Unscaled().OwnedBy(this)
-            .Insert(PourBegins, Tween.Call(0, () => AudioControl.I.PlayAudio(AudioDefine.bubbling, out pouring)))
+            .Insert(PourBegins, Tween.Call(0, () => AudioControl.I.PlayAudio(AudioDefine.bubbling, out pouringSound)))
             .Insert(PourEnds, Tween.Call(0, StopPouring))
             .Insert(LidCloses, Tween.Call(0, static () => AudioControl.I.PlayAudio(AudioDefine.bubbletea)));
     }
@@ -102,7 +105,7 @@ public sealed class VideoBreakUI : BaseUI
         Get<Text>("story").SetLang($"VideoBreakUI_thought{thought + 1}");
     }
 
-    void StopPouring() => AudioControl.I.StopAudio(pouring);
+    void StopPouring() => AudioControl.I.StopAudio(pouringSound);
 
     void EndCup()
     {

@@ -9,7 +9,7 @@ public sealed partial class CoinActivityControl
     /// <summary>The coins that one tray gets in each deal; null for random ones.</summary>
     internal (string Tray, int[] Coins)? DealData_GM { get; private set; }
 
-    [Command(CommandGroup.Daily, "Counting: as if nobody had ever counted")]
+    [Command(CommandGroup.Daily, "Counting: reset the player's progress")]
     static void ResetCounting()
     {
         I.Reset();
@@ -19,10 +19,10 @@ public sealed partial class CoinActivityControl
         I.Save();
     }
 
-    [Command(CommandGroup.Daily, "Counting: many coins from each merging (1 on, 0 off)")]
+    [Command(CommandGroup.Daily, "Counting: merging creates many coins (1 on, 0 off)")]
     static void MergeIntoMany(int on = 1) => I.IsOpenDebugMerge = on == 1;
 
-    [Command(CommandGroup.Daily, "Counting: what a tray is dealt (tray, coins)")]
+    [Command(CommandGroup.Daily, "Counting: set the coins that a tray gets (tray, coins)")]
     static string? DealCoins(string tray = "1", string coins = "1,1,2")
     {
         if (Tables.GetContainerConfig(tray) == null)
@@ -34,7 +34,7 @@ public sealed partial class CoinActivityControl
         return null;
     }
 
-    [Command(CommandGroup.Daily, "Counting: write the trays into the log")]
+    [Command(CommandGroup.Daily, "Counting: log the coins in all trays")]
     static void LogTrays()
     {
         foreach (var (tray, coins) in I.Data.containerDataDic)

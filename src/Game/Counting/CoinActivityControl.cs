@@ -64,7 +64,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
             manager.Save(ref Data.isAnnounced, true);
             return Screens.Show<CoinActivityUnlockUI>(args);
         });
-        Home.AddFuncEntry(new(DynamicBtn.CoinActivityItem, () => Home.Open(IsOverdue ? StartUIPopType.CoinActivitySettleUI : StartUIPopType.CoinActivityHomeUI))
+        Home.AddFuncEntry(new(DynamicBtn.CoinActivityItem, OpenScreen)
         {
             IsOpen = () => IsUnlocked,
             WaitsForPopUps = () => Data.isAnnounced,
@@ -108,8 +108,10 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
             return;
         Data.unlockContainerIdList.Add(tray);
         Save();
-        if (way != ContainerUnlockType.Default)
-            AdControl.I.ReportDailyCoinUnLockSlot(MaxMergeValue, int.Parse(tray, CultureInfo.InvariantCulture), way == ContainerUnlockType.Condition ? 1 : 0);
+        if (way == ContainerUnlockType.Default)
+            return;
+        var slot = int.Parse(tray, CultureInfo.InvariantCulture);
+        AdControl.I.ReportDailyCoinUnLockSlot(MaxMergeValue, slot, way == ContainerUnlockType.Condition ? 1 : 0);
     }
 
     /// <summary>Continues the saved game, or starts today's.</summary>
@@ -154,10 +156,14 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
 
     internal void UpdateMaxMergeValue(int value) => manager.Save(ref Data.maxMergeValue, Math.Max(value, MaxMergeValue));
 
+    /// <summary>Saves and reports the trays that are open from the start or because of the best coin.</summary>
     internal void UnlockReached()
     {
         foreach (var tray in Board.OpenTrays)
-            UnlockContainerById(tray, Tables.GetContainerConfig(tray) is { UnlockCondition: 0 } ? ContainerUnlockType.Default : ContainerUnlockType.Condition);
+        {
+            var isOpenFromStart = Tables.GetContainerConfig(tray) is { UnlockCondition: 0 };
+            UnlockContainerById(tray, isOpenFromStart ? ContainerUnlockType.Default : ContainerUnlockType.Condition);
+        }
     }
 
     /// <summary>Lays out the coins of the tutorial: two piles that merge when they are put together.</summary>
@@ -175,6 +181,8 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
         Data.unlockContainerIdList.Clear();
         Data.maxMergeValue = 0;
     }
+
+    void OpenScreen() => Home.Open(IsOverdue ? StartUIPopType.CoinActivitySettleUI : StartUIPopType.CoinActivityHomeUI);
 
     void OnEnterGame(object[] args) => isOpen = new DailyCoinParam().ReadConfig().isOpen;
 

@@ -38,7 +38,8 @@ public sealed class CoinBoard(CoinActivityControl game)
     public string? NextOffer => Tables.GetVideoContainerConfigList().Find(row => !IsOpen(row.ContainerID))?.ContainerID;
 
     /// <summary>Value of the best coin that opens the next tray; null if no more trays open this way.</summary>
-    public int? NextCondition => Tables.GetAllMergeConditionConfig().Where(row => !IsOpen(row.ContainerID)).Min(static row => (int?)row.UnlockCondition);
+    public int? NextCondition =>
+        Tables.GetAllMergeConditionConfig().Where(row => !IsOpen(row.ContainerID)).Min(static row => (int?)row.UnlockCondition);
 
     public CoinActivityGameState GameState =>
         game.MaxMergeValue >= Tables.GetSettleMergeValue ? CoinActivityGameState.Settle
@@ -47,8 +48,14 @@ public sealed class CoinBoard(CoinActivityControl game)
         : CoinActivityGameState.Settle;
 
     /// <summary>Whether no tray has room for new coins and no two piles match.</summary>
-    bool IsStuck => OpenTrays.Select(game.GetContainerDataById).ToList() is var piles
-        && piles.All(static pile => pile.Count >= Capacity) && piles.DistinctBy(static pile => pile[^1]).Count() == piles.Count;
+    bool IsStuck
+    {
+        get
+        {
+            var piles = OpenTrays.Select(game.GetContainerDataById).ToList();
+            return piles.TrueForAll(static pile => pile.Count >= Capacity) && piles.DistinctBy(static pile => pile[^1]).Count() == piles.Count;
+        }
+    }
 
     public bool IsOpen(string tray) => Tables.GetContainerConfig(tray) switch
     {
@@ -68,8 +75,12 @@ public sealed class CoinBoard(CoinActivityControl game)
     /// Whether the equal coins on top of a tray can move to another one, which has to be empty or have an equal coin on top. The
     /// pile there may become higher than <see cref="Capacity"/>.
     /// </summary>
-    public bool CanMove(string from, string to) =>
-        from != to && IsOpen(to) && game.GetContainerDataById(from) is [.., var coin] && (game.GetContainerDataById(to) is not [.., var top] || top == coin);
+    public bool CanMove(string from, string to)
+    {
+        if (from == to || !IsOpen(to) || game.GetContainerDataById(from) is not [.., var coin])
+            return false;
+        return game.GetContainerDataById(to) is not [.., var top] || top == coin;
+    }
 
     /// <summary>Moves all equal coins on top of a tray to another one.</summary>
     /// <returns>The changes that follow.</returns>
@@ -130,26 +141,28 @@ public sealed class CoinBoard(CoinActivityControl game)
     List<CoinChange> Merge()
     {
         var changes = new List<CoinChange>();
-        var before = -1;
-        for (var wave = 0; before < changes.Count; wave++)
+        for (var wave = 0; MergeGroups(wave, changes); wave += 2)
         {
-            before = changes.Count;
-            foreach (var tray in OpenTrays.ToList())
-                while (FindGroup(game.GetContainerDataById(tray)) is var (at, count))
-                    changes.Add(Merge(tray, at, count, wave));
-            if (before == changes.Count)
-                break;
-            wave++;
             var outdated = Tables.GetZeroWeightIdList(game.MaxMergeValue);
             foreach (var tray in OpenTrays)
-                Clear(tray, outdated, wave, changes);
+                Clear(tray, outdated, wave + 1, changes);
         }
         game.UnlockReached();
         game.Save();
         return changes;
     }
 
-    CoinChange Merge(string tray, int at, int count, int wave)
+    /// <summary>Merges all groups. Returns false if there are none.</summary>
+    bool MergeGroups(int wave, List<CoinChange> changes)
+    {
+        var before = changes.Count;
+        foreach (var tray in OpenTrays.ToList())
+            while (FindGroup(game.GetContainerDataById(tray)) is var (at, count))
+                changes.Add(MergeGroup(tray, at, count, wave));
+        return changes.Count > before;
+    }
+
+    CoinChange MergeGroup(string tray, int at, int count, int wave)
     {
         var pile = game.GetContainerDataById(tray);
         var value = pile[at] * 2;

@@ -141,16 +141,17 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     }
 
     /// <summary>Moves the raised coins with a finger, in front of everything else. The lower ones lag behind.</summary>
-    public void Pull(Vector2 way, Transform sky)
+    public void Pull(Vector2 way, Transform foreground)
     {
         if (!IsPulled)
             foreach (var coin in items[^raised..])
-                coin.Lift(sky);
+                coin.Lift(foreground);
         pulledBy = way;
         Arrange(FollowTime);
     }
 
-    /// <param name="shake">Whether to shake the tray, because the coins do not fit elsewhere or the player has put them back.</param>
+    /// <summary>Lowers the raised coins again.</summary>
+    /// <param name="shake">Whether to shake the tray, to show that the coins have not moved to another one.</param>
     public void UnselectTopItems(bool shake)
     {
         var count = raised;
@@ -177,14 +178,14 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     }
 
     /// <summary>Moves coins to the tray, one after another.</summary>
-    public void AddItems(List<ContainerItem> coins, float gap, CoinMove how, Transform sky)
+    public void AddItems(List<ContainerItem> coins, float gap, CoinMove how, Transform foreground)
     {
         items.AddRange(coins);
         Arrange(AnimatioinConst.ContainerItemUpAniTime, coming: coins.Count);
         for (var i = 0; i < coins.Count; i++)
         {
             coins[i].ShowNumber(true);
-            coins[i].Fly(PlaceOf(items.Count - coins.Count + i, items.Count), how with { Delay = i * gap }, sky, Layer);
+            coins[i].Fly(PlaceOf(items.Count - coins.Count + i, items.Count), how with { Delay = i * gap }, foreground, Layer);
         }
     }
 
@@ -223,11 +224,13 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     public void Shake()
     {
         motion.Kill(complete: true);
-        motion = Tween.Value(0f, 4 * MathF.PI, 8 * AnimatioinConst.ContainerShockAniTime, angle => Shift(MathF.Sin(angle) * ParameterConst.ContainerShockDis))
-            .OwnedBy(gameObject).OnComplete(() => Shift(0));
+        motion = Tween.Value(0f, 4 * MathF.PI, 8 * AnimatioinConst.ContainerShockAniTime, Shift)
+            .OwnedBy(gameObject).OnComplete(() => MoveSideways(0));
+
+        void Shift(float angle) => MoveSideways(MathF.Sin(angle) * ParameterConst.ContainerShockDis);
     }
 
-    void Shift(float way)
+    void MoveSideways(float way)
     {
         rectTransform.AnchoredPosition = Home + new Vector2(way, 0);
         Layer.GameObject.RectTransform.AnchoredPosition = new(way, 0);
@@ -239,7 +242,8 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
         Get<Image>("unlockBgNode").Sprite = Tray(3);
         Get<Image>("lockBgNode").Sprite = Tray(4);
 
-        static Sprite? Tray(int state) => BundleStore.Content.Sprite($"{AtlasConst.CoinActivityPlayUIAtlasName}/di_{CustomizationControl.I.Trays.resID:00}_{state}");
+        static Sprite? Tray(int state) =>
+            BundleStore.Content.Sprite($"{AtlasConst.CoinActivityPlayUIAtlasName}/di_{CustomizationControl.I.Trays.resID:00}_{state}");
     }
 
     void PopOpen()
@@ -255,7 +259,10 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     void Arrange(float seconds, int coming = 0)
     {
         for (var i = 0; i < items.Count - coming; i++)
-            items[i].Slide(GoalOf(i), i < items.Count - raised || !IsPulled ? seconds : seconds + TrailTime * (items.Count - 1 - i) / raised);
+        {
+            var isDragged = IsPulled && i >= items.Count - raised;
+            items[i].Slide(GoalOf(i), isDragged ? seconds + TrailTime * (items.Count - 1 - i) / raised : seconds);
+        }
     }
 
     /// <summary>Moves dragged coins back to the pile.</summary>
@@ -273,6 +280,10 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     Vector2 GoalOf(int index) => PlaceOf(index, items.Count)
         + (index < items.Count - raised ? default : new Vector2(0, ParameterConst.ContainerOperateItemHeight) + (pulledBy ?? default));
 
-    Vector2 PlaceOf(int index, int count) => Home + new Vector2(0,
-        ParameterConst.ContainerAndItemVerticalOffset + index * Math.Min(ParameterConst.ItemVerticalInterval, MaxPileHeight / Math.Max(1, count - 1)));
+    /// <summary>Returns the position of a coin in a pile of a given number of coins.</summary>
+    Vector2 PlaceOf(int index, int count)
+    {
+        var gap = Math.Min(ParameterConst.ItemVerticalInterval, MaxPileHeight / Math.Max(1, count - 1));
+        return Home + new Vector2(0, ParameterConst.ContainerAndItemVerticalOffset + index * gap);
+    }
 }

@@ -25,7 +25,7 @@ public sealed class ContainerItem : BaseItem
     Text number = null!;
     GameObject badge = null!;
     Vector2 from, place;
-    Transform? sky, home;
+    Transform? foreground, home;
     CoinMove move;
     float elapsed;
     Tween tween;
@@ -84,33 +84,36 @@ public sealed class ContainerItem : BaseItem
     }
 
     /// <summary>Moves the coin in front of everything else, because the player is dragging it.</summary>
-    public void Lift(Transform sky)
+    public void Lift(Transform front)
     {
         IsMoving = false;
-        transform.SetParent(sky, keepWorldPlace: false);
+        transform.SetParent(front, keepWorldPlace: false);
         ShowNumber(true);
     }
 
-    /// <summary>Flies to another pile, in front of everything else.</summary>
-    public void Fly(Vector2 to, CoinMove how, Transform through, Transform into)
+    /// <summary>Flies to another pile.</summary>
+    /// <param name="front">The parent during the flight, in front of everything else.</param>
+    /// <param name="layer">The parent after the flight.</param>
+    public void Fly(Vector2 to, CoinMove how, Transform front, Transform layer)
     {
         Go(to, how);
-        sky = through;
-        home = into;
+        foreground = front;
+        home = layer;
         if (how.IsNew)
             transform.LocalScale = Vector3.Zero;
     }
 
+    /// <summary>Moves the coin further. Called in every frame while it is moving.</summary>
     public void Travel(float seconds)
     {
         elapsed += seconds;
-        var share = Math.Clamp((elapsed - move.Delay) / move.Time, 0, 1);
-        if (share == 1)
+        var progress = Math.Clamp((elapsed - move.Delay) / move.Time, 0, 1);
+        if (progress == 1)
             Land();
         else if (move.Height == 0)
-            rectTransform.AnchoredPosition = Vector2.Lerp(from, place, Ease.OutQuad.At(share));
-        else if (share > 0)
-            MoveInArc(share);
+            rectTransform.AnchoredPosition = Vector2.Lerp(from, place, Ease.OutQuad.At(progress));
+        else if (progress > 0)
+            MoveInArc(progress);
     }
 
     /// <summary>Enlarges a new coin to its full size.</summary>
@@ -139,12 +142,12 @@ public sealed class ContainerItem : BaseItem
     }
 
     /// <summary>Moves a flying coin along its arc. It flips over halfway, or grows if it is new.</summary>
-    void MoveInArc(float share)
+    void MoveInArc(float progress)
     {
-        if (transform.Parent != sky)
-            transform.SetParent(sky, keepWorldPlace: false);
-        rectTransform.AnchoredPosition = BezierUtil.GetQuadraticBezier(from, place, move.Height, share);
-        transform.LocalScale = move.IsNew ? new(share) : Vector3.Lerp(move.Flip, Vector3.One, MathF.Abs(1 - 2 * share));
+        if (transform.Parent != foreground)
+            transform.SetParent(foreground, keepWorldPlace: false);
+        rectTransform.AnchoredPosition = BezierUtil.GetQuadraticBezier(from, place, move.Height, progress);
+        transform.LocalScale = move.IsNew ? new(progress) : Vector3.Lerp(move.Flip, Vector3.One, MathF.Abs(1 - 2 * progress));
     }
 
     void Land()

@@ -33,7 +33,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
     readonly List<List<CoinChange>> runningChanges = [];
 
     GameObject coin = null!;
-    RectTransform table = null!, sky = null!, purse = null!;
+    RectTransform table = null!, foreground = null!, purse = null!;
     Container? selected;
     bool isRunning, isOver;
     double clock;
@@ -58,7 +58,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
             tray.Init(place, AddLayer(), Game.GetContainerDataById(tray.ContainerId));
             containers.Add(tray);
         }
-        sky = AddLayer();
+        foreground = AddLayer();
         screen.Get("board").GetOrAddComponent<PileHand<Container>>().Board = this;
         CheckEnd();
 
@@ -135,7 +135,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         DailyCoinGuideControl.I.GuideOver();
     }
 
-    public void Drag(Vector2 from, Vector2 to) => selected!.Pull(table.ScreenToLocal(to) - table.ScreenToLocal(from), sky);
+    public void Drag(Vector2 from, Vector2 to) => selected!.Pull(table.ScreenToLocal(to) - table.ScreenToLocal(from), foreground);
 
     public void ReturnRaised(bool staysRaised)
     {
@@ -145,8 +145,16 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
             PutDown(shake: false);
     }
 
-    public void DebugContainerLog() => CLog.Error($"{string.Join("; ", containers.Where(static tray => tray.IsUnlock).Select(static tray =>
-        $"{tray.ContainerId}: {tray.Items.Select(static item => item.ItemId).ListToString()} {Game.GetContainerDataById(tray.ContainerId).ListToString()}"))}; {Board.GameState}");
+    public void DebugContainerLog()
+    {
+        var trays = containers.Where(static tray => tray.IsUnlock).Select(static tray =>
+        {
+            var shown = tray.Items.Select(static item => item.ItemId);
+            var saved = Game.GetContainerDataById(tray.ContainerId);
+            return $"{tray.ContainerId}: {shown.ListToString()} {saved.ListToString()}";
+        });
+        CLog.Error($"{string.Join("; ", trays)}; {Board.GameState}");
+    }
 
     /// <summary>Waits for some seconds of the table's clock, which runs faster than the usual one.</summary>
     internal IEnumerator Pause(float seconds)
@@ -176,7 +184,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
     internal void Celebrate(Vector2 place)
     {
         AudioControl.I.PlayAudio(AudioDefine.ingredient);
-        GameFrameEntry.GetModule<EffectModule>().Show(MergeEffect, new(place, 0), parent: sky);
+        GameFrameEntry.GetModule<EffectModule>().Show(MergeEffect, new(place, 0), parent: foreground);
     }
 
     void Deal()
@@ -191,15 +199,17 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         PutDown(shake: false);
         AudioControl.I.PlayAudio(AudioDefine.flutter);
         List<Container> trays = [.. dealt.Keys.Select(Find)];
+        var start = purse.AnchoredPosition + purseOpening;
+        var flight = new CoinMove(AnimatioinConst.SupplementAniTime, Height: ParameterConst.BezierNormalHeight, IsNew: true);
         foreach (var tray in trays)
         {
             // The coin that opens the tray may still be flying.
             if (!tray.IsUnlock)
                 tray.CheckUnlockCondition();
-            tray.AddItems([.. dealt[tray.ContainerId].Select(value => SpawnItem(value, purse.AnchoredPosition + purseOpening, sky))], AnimatioinConst.SupplementDelayItemTime,
-                new(AnimatioinConst.SupplementAniTime, Height: ParameterConst.BezierNormalHeight, IsNew: true), sky);
+            List<ContainerItem> coins = [.. dealt[tray.ContainerId].Select(value => SpawnItem(value, start, foreground))];
+            tray.AddItems(coins, AnimatioinConst.SupplementDelayItemTime, flight, foreground);
         }
-        Follow(trays, changes);
+        StartAnimation(trays, changes);
     }
 
     /// <summary>Raises the coins of a tray, puts raised ones there, or lowers them again if they do not fit.</summary>
@@ -246,31 +256,35 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
     {
         AudioControl.PlayClickAudio();
         selected = null;
-        var isBrought = from.IsPulled;
+        var isDragged = from.IsPulled;
         var way = Vector2.Abs(to.Home - from.Home);
         var coins = from.RemoveTopItems(Board.RunLength(from.ContainerId));
         var changes = Board.Move(from.ContainerId, to.ContainerId);
         // Dragged coins land together and in the same order.
-        if (isBrought)
-            to.AddItems([.. coins.AsEnumerable().Reverse()], 0, Container.LetGo, sky);
+        if (isDragged)
+            to.AddItems([.. coins.AsEnumerable().Reverse()], 0, Container.LetGo, foreground);
         else
-            to.AddItems(coins, AnimatioinConst.ItemMoveDelayTime, new(AnimatioinConst.ItemMoveAniTime, Height: ParameterConst.BezierNormalHeight, Flip: way.X > way.Y ? upright : lying), sky);
-        Follow([to], changes);
+        {
+            var flip = way.X > way.Y ? upright : lying;
+            var flight = new CoinMove(AnimatioinConst.ItemMoveAniTime, Height: ParameterConst.BezierNormalHeight, Flip: flip);
+            to.AddItems(coins, AnimatioinConst.ItemMoveDelayTime, flight, foreground);
+        }
+        StartAnimation([to], changes);
     }
 
     /// <summary>
     /// Plays the animations for moves that <see cref="CoinBoard"/> has carried out. The trays are locked until these have ended.
     /// </summary>
-    void Follow(List<Container> receiving, List<CoinChange> changes)
+    void StartAnimation(List<Container> receiving, List<CoinChange> changes)
     {
         isOver = Board.GameState != CoinActivityGameState.Gaming;
         receiving.ForEach(static tray => tray.Pending++);
         changes.ForEach(change => Find(change.Tray).Pending++);
         runningChanges.Add(changes);
-        World.Current.Routines.Start(Show(receiving, changes), this);
+        World.Current.Routines.Start(Animate(receiving, changes), this);
     }
 
-    IEnumerator Show(List<Container> receiving, List<CoinChange> changes)
+    IEnumerator Animate(List<Container> receiving, List<CoinChange> changes)
     {
         var isDeal = IsSupplement;
         while (IsSupplement || receiving.Exists(static tray => tray.IsReceiving))
@@ -285,8 +299,9 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
             // Older changes may still be visible in the same trays.
             while ((isDeal || wave.Key > 0) && runningChanges[0] != changes)
                 yield return null;
-            var parts = wave.GroupBy(static change => change.Tray).Select(part => World.Current.Routines.Start(Change(Find(part.Key), part), this)).ToList();
-            while (parts.Exists(static part => !part.IsDone))
+            var animations = wave.GroupBy(static change => change.Tray)
+                .Select(changesOfTray => World.Current.Routines.Start(PlayChanges(Find(changesOfTray.Key), changesOfTray), this)).ToList();
+            while (animations.Exists(static animation => !animation.IsDone))
                 yield return null;
         }
         runningChanges.Remove(changes);
@@ -297,7 +312,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         CheckEnd();
     }
 
-    static IEnumerator Change(Container tray, IEnumerable<CoinChange> changes)
+    static IEnumerator PlayChanges(Container tray, IEnumerable<CoinChange> changes)
     {
         foreach (var change in changes)
         {

@@ -5,9 +5,11 @@ using Zoqa.Engine;
 namespace Zoqa.Counting;
 
 /// <summary>A step of the tutorial at the counting table. All positions are relative to the middle of the target.</summary>
+/// <param name="Turn">Rotation of the hand in degrees.</param>
 /// <param name="Margin">Difference between the size of the highlight and that of its target.</param>
 /// <param name="IsRead">Whether a tap anywhere leads to the next step.</param>
-public readonly record struct CoinGuideStep(Vector2 Hand, float Turn, Vector2 Words, Vector2 Margin = default, Vector2 Shift = default, bool IsRead = false);
+public readonly record struct CoinGuideStep(
+    Vector2 Hand, float Turn, Vector2 Words, Vector2 Margin = default, Vector2 Shift = default, bool IsRead = false);
 
 /// <summary>
 /// The tutorial of the counting table. The player merges ten coins, sees the better ones and their value, and asks for new coins.

@@ -19,9 +19,9 @@ public static class ParameterConst
     /// <summary>Colours of the numbers on the coins, from 1 to 8192.</summary>
     static readonly Color[] itemColors =
     [
-        .. from color in (string[])
-            ["#A8631A", "#528F24", "#678915", "#6A84AD", "#4B86AF", "#A96E9F", "#7568A9", "#C26D6F", "#A56B37", "#9C7133", "#966355", "#945731", "#346DA5", "#656897"]
-           select Color.Parse(color),
+        Color.Parse("#A8631A"), Color.Parse("#528F24"), Color.Parse("#678915"), Color.Parse("#6A84AD"), Color.Parse("#4B86AF"),
+        Color.Parse("#A96E9F"), Color.Parse("#7568A9"), Color.Parse("#C26D6F"), Color.Parse("#A56B37"), Color.Parse("#9C7133"),
+        Color.Parse("#966355"), Color.Parse("#945731"), Color.Parse("#346DA5"), Color.Parse("#656897"),
     ];
 
     public static Color ColorOf(int value) => itemColors[Math.Clamp(MathLibUtil.Log2(value), 0, itemColors.Length - 1)];

@@ -9,7 +9,7 @@ public sealed class LoginRewardUI : LevelPopUI
 
     protected override void Awake()
     {
-        Get<Text>("CoinText").Value = "×" + SignInActivityControl.Welcome.ToBigNumExtension();
+        Get<Text>("CoinText").Value = "×" + SignInActivityControl.PocketMoney.ToBigNumExtension();
         CloseByAction(() =>
         {
             Take(1);
@@ -27,7 +27,7 @@ public sealed class LoginRewardUI : LevelPopUI
 
     void Take(int times)
     {
-        SignInActivityControl.I.TakeWelcome(times);
+        SignInActivityControl.I.TakePocketMoney(times);
         if (!m_isDispose)
             Screens.GetUI<StartUI>()?.FlyCoins(Get("CoinText").Transform.Position);
     }

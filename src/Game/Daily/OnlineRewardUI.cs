@@ -9,7 +9,8 @@ public sealed class OnlineRewardUI : LevelPopUI
 
     public override void Refresh()
     {
-        Get<Text>("txt_time").SetLang("OnlineRewardUI_desc", SignInActivityControl.I.CurDayOnlineMins, SignInActivityControl.MinutesFor(cells.Count - 1));
+        var minutesForAll = SignInActivityControl.MinutesFor(cells.Count - 1);
+        Get<Text>("txt_time").SetLang("OnlineRewardUI_desc", SignInActivityControl.I.CurDayOnlineMins, minutesForAll);
         cells.ForEach(static cell => cell.Refresh());
     }
 

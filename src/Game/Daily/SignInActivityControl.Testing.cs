@@ -3,14 +3,14 @@ namespace Zoqa.Daily;
 // Commands for developers.
 public sealed partial class SignInActivityControl
 {
-    [Command(CommandGroup.Daily, "Minutes in the game today")]
+    [Command(CommandGroup.Daily, "Add minutes of play today")]
     static void AddOnlineMinutes(int minutes = 100)
     {
         I.manager.Save(ref I.today.onlineMins, Math.Max(0, I.today.onlineMins + minutes));
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
     }
 
-    [Command(CommandGroup.Daily, "Today's pocket money and gifts once more")]
+    [Command(CommandGroup.Daily, "Reset today's pocket money and gifts")]
     static void RefreshDay()
     {
         I.today.isWelcomed = false;
@@ -21,7 +21,7 @@ public sealed partial class SignInActivityControl
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
     }
 
-    [Command(CommandGroup.Daily, "Days on which the player has come")]
+    [Command(CommandGroup.Daily, "Set the number of days played")]
     internal static void SetDays_GM(int days = 7)
     {
         I.manager.Save(ref I.Data.SignInDayNum, Math.Max(1, days));

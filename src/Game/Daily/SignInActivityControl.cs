@@ -9,7 +9,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
 {
     public const int CardDays = 7, OnlineSlots = 4;
 
-    const int DaysToRemember = 100, SecondsToCount = 60;
+    const int DaysToRemember = 100, SecondsPerMinute = 60;
     const long DayInMilliSeconds = 24 * 60 * 60 * 1000;
 
     /// <summary>
@@ -21,7 +21,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     SignInActivityManager manager = new();
     DayRecord today = new();
     float playedSeconds;
-    ZoqaBackPackPramsData returning = new();
+    ZoqaBackPackPramsData returnGift = new();
     bool isPlaying, hasOnlineRewards;
 
     /// <summary>
@@ -38,7 +38,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     public int CurDayLoginNum => today.loginNum;
 
     /// <summary>Number of coins in today's pocket money.</summary>
-    public static long Welcome => CharacterInfoControl.I.ChaLogReward;
+    public static long PocketMoney => CharacterInfoControl.I.ChaLogReward;
 
     /// <summary>Whether the player has taken today's pocket money.</summary>
     public bool HasTakenPocketMoney => today.isWelcomed;
@@ -72,9 +72,9 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (!isPlaying || (playedSeconds += elapsed) < SecondsToCount)
+        if (!isPlaying || (playedSeconds += elapsed) < SecondsPerMinute)
             return;
-        playedSeconds -= SecondsToCount;
+        playedSeconds -= SecondsPerMinute;
         manager.Save(ref today.onlineMins, today.onlineMins + 1);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
     }
@@ -105,6 +105,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         return false;
     }
 
+    /// <summary>Stamps a place on the card, and gives its reward.</summary>
     /// <returns>The reward, for the caller to show; null if there was nothing to take.</returns>
     public RewardData? ReceiveDay(int place)
     {
@@ -135,7 +136,8 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         return false;
     }
 
-    /// <inheritdoc cref="ReceiveDay"/>
+    /// <summary>Gives the player a gift for playing time.</summary>
+    /// <returns>The gift, for the caller to show; null if the player cannot take it.</returns>
     public RewardData? ClaimOnlineReward(int slot)
     {
         if (!CanClaimOnline(slot))
@@ -147,20 +149,22 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         return reward;
     }
 
+    /// <summary>Gives the player today's pocket money, unless they have already taken it.</summary>
     /// <param name="times">Factor for the amount.</param>
-    public void TakeWelcome(int times)
+    public void TakePocketMoney(int times)
     {
         if (today.isWelcomed)
             return;
         today.isWelcomed = true;
         manager.Save();
-        ItemhControl.I.MultiAddReward(new([new(ItemHConst.ItemId_Gold, Welcome)], times));
+        ItemhControl.I.MultiAddReward(new([new(ItemHConst.ItemId_Gold, PocketMoney)], times));
         MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
     }
 
     /// <summary>Records that the stamp card does not have to open by itself again today.</summary>
     public void NoteGreeted() => manager.Save(ref today.isGreeted, true);
 
+    /// <summary>Gives the player the gift for returning after a long time.</summary>
     /// <returns>The gift, for the caller to show; empty if there is none.</returns>
     public RewardData[] TakeBackPack()
     {
@@ -185,7 +189,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     {
         isPlaying = true;
         hasOnlineRewards = new ZoqaOnlineRewardsParam().ReadConfig().isOpen;
-        returning = new ZoqaBackPackPrams().ReadConfig();
+        returnGift = new ZoqaBackPackPrams().ReadConfig();
         OnSecond([]);
         if (GuideControl.I.GuideIsOver)
             manager.Save(ref today.loginNum, today.loginNum + 1);
@@ -198,8 +202,8 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         var day = TimeUtil.Today;
         if (!isPlaying || (today.day == day && Data.days.Contains(today)))
             return;
-        Data.returnBackUser |= returning.isOpen && CharacterInfoControl.I.ChaLevel > returning.cityNumLimit
-            && Data.LastSignInTime > 0 && (TimeUtil.Now - Data.LastSignInTime) / DayInMilliSeconds >= Math.Max(1, returning.OfflineDayLimit);
+        Data.returnBackUser |= IsReturning();
+        // After a start, the gifts of the last day of play may still be outstanding.
         if (today.day == 0 && Data.days is [.., var last] && last.day != day)
             today = last;
         GiveForgotten();
@@ -207,6 +211,15 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         manager.Save();
         MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
+    }
+
+    /// <summary>Whether the player has been away long enough for the return gift.</summary>
+    bool IsReturning()
+    {
+        if (!returnGift.isOpen || CharacterInfoControl.I.ChaLevel <= returnGift.cityNumLimit || Data.LastSignInTime <= 0)
+            return false;
+        var daysAway = (TimeUtil.Now - Data.LastSignInTime) / DayInMilliSeconds;
+        return daysAway >= Math.Max(1, returnGift.OfflineDayLimit);
     }
 
     /// <summary>Gives the gifts that the player has earned but not taken, because they would be lost on the new day.</summary>
@@ -229,7 +242,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     /// <summary>Makes the gift for returning players open by itself, and on a new day the stamp card, too.</summary>
     void Greet()
     {
-        if (returning.isOpen && Data.returnBackUser)
+        if (returnGift.isOpen && Data.returnBackUser)
             Home.AddStartUIPopType(StartUIPopType.BackPackageUI);
         if (SignInDayNum == 1 || CharacterInfoControl.I.ChaGrade < FirstGrade)
             NoteGreeted();

@@ -20,12 +20,14 @@ public sealed class Command
         this.attribute = attribute;
         parameters = method.GetParameters();
         Name = method.Name.Replace("_GM", "");
-        Argument = string.Join(' ', parameters.Take(MaxArguments).Select(static parameter => Convert.ToString(parameter.DefaultValue, CultureInfo.InvariantCulture)));
+        var defaults = parameters.Take(MaxArguments).Select(static parameter => parameter.DefaultValue);
+        Argument = string.Join(' ', defaults.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)));
     }
 
     /// <summary>Creates a command that is added while the game runs.</summary>
     /// <param name="label">The label. Without its spaces, it is also the name.</param>
-    internal Command(string label, Action<string> action) : this(typeof(Action<string>).GetMethod(nameof(action.Invoke))!, new(CommandGroup.Start, label))
+    internal Command(string label, Action<string> action)
+        : this(typeof(Action<string>).GetMethod(nameof(action.Invoke))!, new(CommandGroup.Start, label))
     {
         target = action;
         Name = label.Replace(" ", "");

@@ -23,13 +23,18 @@ static partial class Facts
         return
         [
             new("Begun", GlobalData.IsFirstStartGame ? "With the program" : "Once more"),
-            .. ProcedureManager.ListProcedureTypes().Select(type => new Fact("Procedure",
-                procedures.CurrentProcedure?.GetType() == type ? $"{type.Name}  {TimeHelper.ToHHMMSS((int)procedures.CurrentProcedureTime)}" : type.Name)),
-            .. GameFrameEntry.GetModule<FsmManager>().GetAllFsms().Select(static machine => new Fact("State machine", $"{machine.OwnerType.Name}  {machine.CurrentStateName}")),
+            .. ProcedureManager.ListProcedureTypes().Select(type => new Fact("Procedure", Describe(type))),
+            .. GameFrameEntry.GetModule<FsmManager>().GetAllFsms()
+                .Select(static machine => new Fact("State machine", $"{machine.OwnerType.Name}  {machine.CurrentStateName}")),
             .. GameFrameEntry.GetAllModule().Select(static module => new Fact("Module", $"{module.GetType().Name}  {module.Priority}")),
             .. UpdateManager.Instance.Registered.Select(static called => new Fact("Called each frame", $"{called.actionName}  {called.handle}")),
-            .. ReferencePool.GetAllReferencePoolInfos().Select(static pool => new Fact("Pool", $"{pool.Type.Name}  {pool.UsingReferenceCount} / {pool.UnusedReferenceCount}")),
+            .. ReferencePool.GetAllReferencePoolInfos()
+                .Select(static pool => new Fact("Pool", $"{pool.Type.Name}  {pool.UsingReferenceCount} / {pool.UnusedReferenceCount}")),
             .. GameFrameEntry.GetModule<MineGameLogicModule>().Controllers.Select(static type => new Fact("Controller", type.Name)),
         ];
+
+        // Only the current procedure has a time.
+        string Describe(Type procedure) => procedures.CurrentProcedure?.GetType() != procedure ? procedure.Name
+            : $"{procedure.Name}  {TimeHelper.ToHHMMSS((int)procedures.CurrentProcedureTime)}";
     }
 }

@@ -18,21 +18,25 @@ static partial class Facts
     [
         ("Lists/Screens", Screens, false), ("Lists/Items", Items, false), ("Lists/Ingredients", Ingredients, false),
         ("Lists/Guests", Guests, false), ("Lists/Cities", Cities, false), ("Lists/Drinks", Drinks, false),
-        ("Info/Game", Game, true), ("Info/Framework", Framework, true), ("Info/System", System, true), ("Info/Screen", ScreenInfo, true), ("Info/Time", Times, true),
-        ("Info/Input", Touches, true), ("Info/Scene", Scene, true), ("Info/Paths", Paths, false), ("Info/Parameters", Parameters, false), ("Info/Server", Server, true), ("Info/Reports", Reports, true),
+        ("Info/Game", Game, true), ("Info/Framework", Framework, true), ("Info/System", System, true), ("Info/Screen", ScreenInfo, true),
+        ("Info/Time", Times, true), ("Info/Input", Touches, true), ("Info/Scene", Scene, true), ("Info/Paths", Paths, false),
+        ("Info/Parameters", Parameters, false), ("Info/Server", Server, true), ("Info/Reports", Reports, true),
         ("Info/Dots", Dots, true), ("Info/Counts", Counts, true),
-        ("Memory/Total", Memory, true), ("Memory/Assets", Assets, false), ("Memory/Bundles", Bundles, false), ("Memory/Pictures", Largest<Texture>, false),
-        ("Memory/Sounds", Largest<AudioClip>, false), ("Memory/Fonts", Largest<Font>, false), ("Memory/Texts", Largest<TextAsset>, false), ("Memory/Animations", Animations, false), ("Memory/Components", Components, false),
+        ("Memory/Total", Memory, true), ("Memory/Assets", Assets, false), ("Memory/Bundles", Bundles, false),
+        ("Memory/Pictures", Largest<Texture>, false), ("Memory/Sounds", Largest<AudioClip>, false), ("Memory/Fonts", Largest<Font>, false),
+        ("Memory/Texts", Largest<TextAsset>, false), ("Memory/Animations", Animations, false), ("Memory/Components", Components, false),
     ];
 
     /// <summary>The root objects of the game, without the developer tools themselves.</summary>
-    static IEnumerable<GameObject> Roots =>
-        World.Current.Roots.Where(static root => !root.Components.Any(static component => component.GetType().IsDefined(typeof(DontProfileAttribute), false)));
+    static IEnumerable<GameObject> Roots => World.Current.Roots
+        .Where(static root => !root.Components.Any(static component => component.GetType().IsDefined(typeof(DontProfileAttribute), false)));
 
     /// <summary>All screens of the game. A tap opens one.</summary>
-    static IEnumerable<Fact> Screens() => UIModule.Kinds.Values.OrderBy(static type => type.Name).Select(static type => new Fact(type.Name, type.Namespace!, () => StartCommands.Show(type.Name)));
+    static IEnumerable<Fact> Screens() => UIModule.Kinds.Values.OrderBy(static type => type.Name)
+        .Select(static type => new Fact(type.Name, type.Namespace!, () => StartCommands.Show(type.Name)));
 
-    static IEnumerable<Fact> Items() => Tables.dicGameItem.Values.Select(static item => new Fact($"{item.id}", $"{item.name.Value}  ({ItemhControl.I.GetItemCount(item.id)})"));
+    static IEnumerable<Fact> Items() =>
+        Tables.dicGameItem.Values.Select(static item => new Fact($"{item.id}", $"{item.name.Value}  ({ItemhControl.I.GetItemCount(item.id)})"));
 
     static IEnumerable<Fact> Ingredients() => Tables.dicFormulation.Values.Select(static row => new Fact($"{row.id}", row.imgName));
 
@@ -40,16 +44,17 @@ static partial class Facts
 
     static IEnumerable<Fact> Cities() => Tables.cityDic.Select(static city => new Fact($"{city.Key}", Lang.Text(Tables.dicCity[city.Value].name)));
 
-    static IEnumerable<Fact> Drinks() => Tables.dicMilkTea.Values.Select(static row => new Fact($"{row.id}", $"{Lang.Text(row.name)}  {string.Join(' ', row.formulationIDs)}"));
+    static IEnumerable<Fact> Drinks() =>
+        Tables.dicMilkTea.Values.Select(static row => new Fact($"{row.id}", $"{Lang.Text(row.name)}  {string.Join(' ', row.formulationIDs)}"));
 
     static IEnumerable<Fact> Game() =>
     [
         new("Version", AppInfoManager.GetVersionName()),
         new("First version", SDKExtension.IsOpen(SDKOpenFunction.InstallVersion)),
-        new("Version before", (object?)SdkBridge.Call<string>("getPreviousVersion")),
+        new("Previous version", (object?)SdkBridge.Call<string>("getPreviousVersion")),
         new("First start of this version", SDKExtension.IsOpen(SDKOpenFunction.FirstStartVer)),
         new("Starts", SdkBridge.Call<int>("getStartNum")),
-        new("Start before this one", (object?)SdkBridge.Call<string>("getAppLastLaunchTimeStatic")),
+        new("Previous start", (object?)SdkBridge.Call<string>("getAppLastLaunchTimeStatic")),
         new("Shop", AppInfoManager.GetAppChannel()),
         new("Test build", !GlobalData.IsReleaseVersion),
         new("Test group", SdkBridge.Call<int>("getAppChannelId")),
@@ -59,7 +64,8 @@ static partial class Facts
         new("City", CharacterInfoControl.I.ChaLevel),
         new("Grade", $"{CharacterInfoControl.I.ChaGrade}  ({CharacterInfoControl.I.ChaEx:0} / {CharacterInfoControl.I.needExp:0})"),
         new("Level", LevelModelChangeCtrl.I.Current.GetType().Name),
-        new("Activity", AdControl.I.Activities.Current is { } activity ? $"{activity.label1} {activity.label2}  {activity.progress1} {activity.progress2}" : ""),
+        new("Activity", AdControl.I.Activities.Current is { } activity
+            ? $"{activity.label1} {activity.label2}  {activity.progress1} {activity.progress2}" : ""),
         new("Waiting cards", LevelModelChangeCtrl.I.GetWaitCardNumInGame()),
         new("Days with the game", SignInActivityControl.I.SignInDayNum),
         new("Starts today", SignInActivityControl.I.CurDayLoginNum),
@@ -119,8 +125,10 @@ static partial class Facts
     static IEnumerable<Fact> Scene() =>
     [
         new("Scene", Scenes.Current),
-        .. Roots.Select(static root => new Fact(root.Name, $"{root.GetComponentsInChildren<Component>(includeInactive: true).Count} components{(root.ActiveInHierarchy ? "" : ", off")}")),
+        .. Roots.Select(static root => new Fact(root.Name, $"{CountComponents(root)} components{(root.ActiveInHierarchy ? "" : ", off")}")),
     ];
+
+    static int CountComponents(GameObject root) => root.GetComponentsInChildren<Component>(includeInactive: true).Count;
 
     static IEnumerable<Fact> Paths() =>
     [
@@ -133,7 +141,15 @@ static partial class Facts
         from row in Tables.dicOnlineValue.Values
         let set = AppInfoManager.GetOnlineConfigParams(row.OnlineKey)
         orderby set == ""
-        select new Fact(row.OnlineKey, set != "" ? set : Tables.Process is { } process ? row.LocalValue(process) is { Length: > 0 } local ? local : row.DefaultValue(process) : "");
+        select new Fact(row.OnlineKey, set != "" ? set : BuiltInValue(row));
+
+    /// <summary>The value of a parameter that no server and no file has set.</summary>
+    static string BuiltInValue(OnlineValueConfig row)
+    {
+        if (Tables.Process is not { } process)
+            return "";
+        return row.LocalValue(process) is { Length: > 0 } local ? local : row.DefaultValue(process);
+    }
 
     static IEnumerable<Fact> Server() =>
     [
@@ -143,23 +159,32 @@ static partial class Facts
         new("Waits for an answer", HttpManager.IsAsking),
         new("Login", LoginControl.I.State),
         new("Number of the player", LoginControl.I.Uid),
-        new("Name for his letters", EmailControl.I.UserID),
-        new("Text beside his records", LoginControl.I.UserExt),
+        new("User name for letters", EmailControl.I.UserID),
+        new("Text beside the player's records", LoginControl.I.UserExt),
         new("Newest content", PatchManager.Latest is { } latest ? $"{latest.CoreResVersion}, {latest.CommonResVersion}" : ""),
         new("Downloads", $"{Size((long)Downloads.Counter.CurrentSpeed)}/s{(Downloads.Paused ? ", waiting" : "")}"),
     ];
 
     /// <summary>The last reports, the newest first.</summary>
-    static IEnumerable<Fact> Reports() => (SdkBridge.Services as OfflineServices)?.Reports.Latest.Reverse().Select(static line => new Fact(line.Name, line.Text)) ?? [];
+    static IEnumerable<Fact> Reports()
+    {
+        var services = SdkBridge.Services as OfflineServices;
+        return services?.Reports.Latest.Reverse().Select(static line => new Fact(line.Name, line.Text)) ?? [];
+    }
 
     /// <summary>The red dots, with their paths.</summary>
-    static IEnumerable<Fact> Dots() => [new("Places", App.Make<IRedDotSystem>().Root.ChildrenCount), .. Below(App.Make<IRedDotSystem>().Root).Select(static node => new Fact(node.FullPath, node.Value))];
+    static IEnumerable<Fact> Dots()
+    {
+        var root = App.Make<IRedDotSystem>().Root;
+        return [new("Places", root.ChildrenCount), .. Below(root).Select(static node => new Fact(node.FullPath, node.Value))];
+    }
 
     /// <summary>The player's statistics, by the ids of the table of activities.</summary>
     static IEnumerable<Fact> Counts() =>
         from count in GameStatisticsControl.I.Manager.data.datas
         orderby count.StatisticsEvent
-        select new Fact($"{count.StatisticsEvent}", string.Join("  ", count.items.Select(static part => $"{part.eventId}: {part.count}").Prepend($"{count.count}")));
+        let parts = count.items.Select(static part => $"{part.eventId}: {part.count}")
+        select new Fact($"{count.StatisticsEvent}", string.Join("  ", parts.Prepend($"{count.count}")));
 
     static IEnumerable<TreeNode> Below(TreeNode node) => node.Children.SelectMany(static child => Below(child).Prepend(child));
 
@@ -201,12 +226,21 @@ static partial class Facts
     {
         IEnumerable<object> loaded = typeof(T) == typeof(Texture) ? DecodedPictures() : BundleStore.Content.LoadedAssets().OfType<T>().Distinct();
         var alike = loaded.GroupBy(static asset => (Name: NameOf(asset), Bytes: SizeOf(asset))).ToList();
+        var duplicates = alike.Sum(static group => group.Count() - 1);
+        var wasted = alike.Sum(static group => (group.Count() - 1) * group.Key.Bytes);
         return
         [
-            new("Perhaps held twice", $"{alike.Sum(static group => group.Count() - 1)}  ({Size(alike.Sum(static group => (group.Count() - 1) * group.Key.Bytes))})"),
+            new("Possible duplicates", $"{duplicates}  ({Size(wasted)})"),
             .. alike.OrderByDescending(static group => group.Key.Bytes).Take(MaxAssets)
-                .Select(static group => new Fact(group.Key.Name, $"{Size(group.Key.Bytes)}{(group.First() is Texture { Width: var width, Height: var height } ? $"  {width} x {height}" : "")}{(group.Count() > 1 ? $"  x {group.Count()}" : "")}")),
+                .Select(static group => new Fact(group.Key.Name, Describe(group.First(), group.Key.Bytes, group.Count()))),
         ];
+    }
+
+    /// <summary>Returns the size of an asset, and the number of equal ones. Pictures also have a width and a height.</summary>
+    static string Describe(object asset, long bytes, int count)
+    {
+        var area = asset is Texture picture ? $"  {picture.Width} x {picture.Height}" : "";
+        return $"{Size(bytes)}{area}{(count > 1 ? $"  x {count}" : "")}";
     }
 
     static string NameOf(object asset) => asset switch
@@ -219,10 +253,12 @@ static partial class Facts
     };
 
     static IEnumerable<Fact> CountByType(IEnumerable<object> things) =>
-        things.GroupBy(static thing => thing.GetType().Name).OrderByDescending(static kind => kind.Count()).Select(static kind => new Fact(kind.Key, kind.Count()));
+        things.GroupBy(static thing => thing.GetType().Name).OrderByDescending(static kind => kind.Count())
+            .Select(static kind => new Fact(kind.Key, kind.Count()));
 
     static IEnumerable<Texture> DecodedPictures() => BundleStore.Content.LoadedAssets()
-        .Select(static asset => asset as Texture ?? (asset as Sprite)?.Texture).OfType<Texture>().Distinct().Where(static picture => picture.IsDecoded);
+        .Select(static asset => asset as Texture ?? (asset as Sprite)?.Texture).OfType<Texture>().Distinct()
+        .Where(static picture => picture.IsDecoded);
 
     static long SizeOf(object asset)
     {

@@ -16,8 +16,7 @@ public enum LogKind
 /// <summary>A line of the log, and the state of the game when it was written.</summary>
 public sealed partial record LogLine(LogLevel Level, string Text)
 {
-    public LogKind Kind { get; } = Level == LogLevel.Error && Tag().Match(Text) is { Success: true } tag && tag.Groups[1].Value == CLog.ExternalErrorTag
-        ? LogKind.CustomError : (LogKind)Level;
+    public LogKind Kind { get; } = Level == LogLevel.Error && IsExternal(Text) ? LogKind.CustomError : (LogKind)Level;
 
     /// <summary>The first line of the text, without <see cref="Stamp"/>.</summary>
     public string Title { get; } = TitleOf(Text);
@@ -45,6 +44,8 @@ public sealed partial record LogLine(LogLevel Level, string Text)
 
     /// <param name="text">The text. Its colour tags are removed, because they only suit a dark background.</param>
     public static LogLine Of(LogLevel level, string text) => new(level, Colours().Replace(text, ""));
+
+    static bool IsExternal(string error) => Tag().Match(error) is { Success: true } tag && tag.Groups[1].Value == CLog.ExternalErrorTag;
 
     static string TitleOf(string text)
     {

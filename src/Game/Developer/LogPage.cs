@@ -13,10 +13,19 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
 
     /// <summary>The setting and the label for each <see cref="LogKind"/>, in the same order.</summary>
     static readonly (string Key, string Name)[] kinds =
-        [("Reporter_showLog", "Log"), ("Reporter_showWarning", "Warn"), ("Reporter_showError", "Errors"), ("Reporter_showCustomError", "Others' errors")];
+    [
+        ("Reporter_showLog", "Log"), ("Reporter_showWarning", "Warn"), ("Reporter_showError", "Errors"),
+        ("Reporter_showCustomError", "Others' errors"),
+    ];
 
     static readonly (string Key, string Name)[] switches =
-        [(Collapse, "Fold"), (ShowsTime, "Time"), (ShowsStamp, "Stamp"), (ShowsScene, "Scene"), (ShowsFps, "FPS"), (ShowsHeap, "Memory"), (LogBook.ClearsOnScene, "Clear with scene")];
+    [
+        (Collapse, "Fold"), (ShowsTime, "Time"), (ShowsStamp, "Stamp"), (ShowsScene, "Scene"), (ShowsFps, "FPS"), (ShowsHeap, "Memory"),
+        (LogBook.ClearsOnScene, "Clear with scene"),
+    ];
+
+    /// <summary>The buttons after those for the kinds and the switches.</summary>
+    static readonly string[] actions = ["Clear", "Copy", "Save", "Open"];
 
     ToolRow? buttons;
     LogLine? chosen;
@@ -86,9 +95,16 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
         Refresh();
     }
 
-    LogEntry Entry(LogLine line) => new(line, IsFolded, ReferenceEquals(line, chosen), string.Concat(
-        ToolSettings.Is(ShowsTime) ? $"{line.Moment:0.00} s  " : "", ToolSettings.Is(ShowsScene) ? line.Scene + "  " : "", ToolSettings.Is(ShowsFps) ? $"{line.Fps} fps  " : "",
-        ToolSettings.Is(ShowsHeap) ? $"{line.Heap} MB  " : "", IsOn(ShowsStamp) ? line.Stamp : ""));
+    LogEntry Entry(LogLine line)
+    {
+        var prefix = string.Concat(
+            ToolSettings.Is(ShowsTime) ? $"{line.Moment:0.00} s  " : "",
+            ToolSettings.Is(ShowsScene) ? line.Scene + "  " : "",
+            ToolSettings.Is(ShowsFps) ? $"{line.Fps} fps  " : "",
+            ToolSettings.Is(ShowsHeap) ? $"{line.Heap} MB  " : "",
+            IsOn(ShowsStamp) ? line.Stamp : "");
+        return new(line, IsFolded, IsChosen: ReferenceEquals(line, chosen), prefix);
+    }
 
     /// <summary>
     /// Whether a line matches the filters. The search ignores stack traces, because they match almost every text.
@@ -103,7 +119,8 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
 
     void ShowButtons()
     {
-        string[] labels = [.. kinds.Select(static (kind, index) => $"{ToolText.Translate(kind.Name)} {Log.Count((LogKind)index, IsFolded)}"), .. switches.Select(static one => one.Name), "Clear", "Copy", "Save", "Open"];
+        var counts = kinds.Select(static (kind, index) => $"{ToolText.Translate(kind.Name)} {Log.Count((LogKind)index, IsFolded)}");
+        string[] labels = [.. counts, .. switches.Select(static option => option.Name), .. actions];
         var below = buttons!.Show(0, labels, static index => KeyOf(index) is { } key && IsOn(key), Press);
         // In a narrow window, the buttons need several rows.
         var find = Get<RectTransform>("find");
@@ -116,22 +133,33 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
     {
         if (KeyOf(button) is { } key)
             ToolSettings.Set(key, IsOn(key) ? 0 : 1);
-        else if (button == kinds.Length + switches.Length)
-        {
-            Log.Clear();
-            Show(null);
-        }
-        else if (button == kinds.Length + switches.Length + 1)
-            Copy();
-        else if (button == kinds.Length + switches.Length + 2)
-            Window.Say(Log.Save());
         else
-            SDKToolManager.FileSelector("txt", static path => Safely.Call(path, static path =>
-            {
-                if (path != "")
-                    Log.Read(path);
-            }));
+            Run(actions[button - kinds.Length - switches.Length]);
         Refresh();
+    }
+
+    void Run(string action)
+    {
+        switch (action)
+        {
+            case "Clear":
+                Log.Clear();
+                Show(null);
+                break;
+            case "Copy":
+                Copy();
+                break;
+            case "Save":
+                Window.Say(Log.Save());
+                break;
+            case "Open":
+                SDKToolManager.FileSelector("txt", static path => Safely.Call(path, static path =>
+                {
+                    if (path != "")
+                        Log.Read(path);
+                }));
+                break;
+        }
     }
 
     void Copy()

@@ -22,7 +22,8 @@ public static class ScreenSamples
         [nameof(MilkTeaIllustrateDetailUI)] = static () => [DrinkGroup.OfCities().First().Drinks[0]],
         [nameof(NewCitysIllustrateDetailUI)] = static () => [0, Places.Cities()],
         [nameof(NewMainLevelPlayUI)] = static () => [LevelModelChangeCtrl.I.Current],
-        [nameof(NewMilkTeaIllustrateDetailUI)] = static () => [0, new DynamicListProvider<MilkTeaConfig?> { datas = [.. DrinkGroup.OfCities().First().Drinks] }],
+        [nameof(NewMilkTeaIllustrateDetailUI)] = static () =>
+            [0, new DynamicListProvider<MilkTeaConfig?> { datas = [.. DrinkGroup.OfCities().First().Drinks] }],
         [nameof(NewTitleUI)] = static () => [new List<RewardData> { new(300001, 1), new(300000, 1) }],
         [nameof(PropUnlockUI)] = static () => [ItemHConst.Item_Magnet],
         [nameof(ReplayLevelUI)] = static () => [2],

@@ -45,8 +45,10 @@ public sealed class ToolIcon : Component, IBeginDragHandler, IDragHandler, IEndD
     protected override void Start()
     {
         Version.Value = AppSetting.appBuildTestApkVer is not "" and var build ? build : AppInfoManager.GetVersionName();
-        if (Prefs.Get(Place).Split(' ') is [var x, var y] && float.TryParse(x, CultureInfo.InvariantCulture, out var left) && float.TryParse(y, CultureInfo.InvariantCulture, out var up))
+        if (Prefs.Get(Place).Split(' ') is [var x, var y] && TryParse(x, out var left) && TryParse(y, out var up))
             MoveTo(new(left, up));
+
+        static bool TryParse(string text, out float number) => float.TryParse(text, CultureInfo.InvariantCulture, out number);
     }
 
     protected override void Update()

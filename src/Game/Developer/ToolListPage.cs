@@ -33,8 +33,9 @@ abstract class ToolListPage<TRow, TCell> : ToolPage where TCell : DynamicBaseIte
     /// <summary>Whether one of these texts matches the search field. "*" is a wildcard: "go*city" finds "GoToCity".</summary>
     protected bool Matches(params ReadOnlySpan<string> texts)
     {
+        var pattern = SearchText.Contains('*') ? $"*{SearchText.ToLowerInvariant()}*" : null;
         foreach (var text in texts)
-            if (text.Contains(SearchText, StringComparison.OrdinalIgnoreCase) || (SearchText.Contains('*') && Str.Is($"*{SearchText.ToLowerInvariant()}*", text.ToLowerInvariant())))
+            if (text.Contains(SearchText, StringComparison.OrdinalIgnoreCase) || (pattern != null && Str.Is(pattern, text.ToLowerInvariant())))
                 return true;
         return false;
     }

@@ -8,7 +8,8 @@ sealed class ToolSettingsPage : ToolPage
 {
     const float LabelHeight = 76, Gap = 16;
 
-    static readonly float[] sizes = [0.75f, 1, 1.25f, 1.5f], opacities = [0.3f, 0.6f, 0.8f, 1], speeds = [0, 0.2f, 0.5f, 1, 2, 5], margins = [0, 50, 100, 200];
+    static readonly float[] sizes = [0.75f, 1, 1.25f, 1.5f], opacities = [0.3f, 0.6f, 0.8f, 1], speeds = [0, 0.2f, 0.5f, 1, 2, 5],
+        margins = [0, 50, 100, 200];
 
     static readonly string[] sides = ["Above {0}", "Below {0}", "Left {0}", "Right {0}"];
 
@@ -19,14 +20,17 @@ sealed class ToolSettingsPage : ToolPage
         var top = Show(0, 0, "size", sizes, ToolSettings.Scale, static value => ToolSettings.Scale = value);
         top = Show(1, top, "opacity", opacities, ToolSettings.Opacity, static value => ToolSettings.Opacity = value);
         top = Show(2, top, "speed", speeds, Time.TimeScale, static value => Time.TimeScale = value);
-        var free = ToolSettings.Margins;
-        top = Show(3, top, "margins", [.. sides.Select((side, index) => ToolText.Translate(side, free[index]))], index => free[index] > 0, side =>
+        var current = ToolSettings.Margins;
+        string[] labels = [.. sides.Select((side, index) => ToolText.Translate(side, current[index]))];
+        top = Show(3, top, "margins", labels, index => current[index] > 0, side =>
         {
-            free[side] = margins[(Array.IndexOf(margins, free[side]) + 1) % margins.Length];
-            ToolSettings.Margins = free;
+            current[side] = margins[(Array.IndexOf(margins, current[side]) + 1) % margins.Length];
+            ToolSettings.Margins = current;
         });
         string[] last = ["Dark colours", "Several fingers", "No tools until the next start"];
-        rows[4].Show(top + LabelHeight, last, static index => index switch { 0 => ToolSkin.IsDark, 1 => ToolSettings.ManyFingers, _ => false }, Press);
+        rows[4].Show(top + LabelHeight, last, IsOn, Press);
+
+        static bool IsOn(int button) => button switch { 0 => ToolSkin.IsDark, 1 => ToolSettings.ManyFingers, _ => false };
     }
 
     protected override void Awake()
@@ -54,11 +58,17 @@ sealed class ToolSettingsPage : ToolPage
             Window.Leave();
     }
 
-    float Show(int row, float top, string label, float[] choices, float value, Action<float> choose) =>
-        Show(row, top, label, [.. choices.Select(static choice => $"{choice * 100:0} %")], index => choices[index] == value, chosen => choose(choices[chosen]));
+    /// <summary>Shows a row with a button for each value, in percent.</summary>
+    float Show(int row, float top, string label, float[] choices, float value, Action<float> choose)
+    {
+        string[] labels = [.. choices.Select(static choice => $"{choice * 100:0} %")];
+        return Show(row, top, label, labels, index => choices[index] == value, chosen => choose(choices[chosen]));
+    }
 
-    /// <returns>The <paramref name="top"/> of the next row. It depends on the width, because the buttons can need several
-    /// lines.</returns>
+    /// <summary>Shows a row of buttons below its label.</summary>
+    /// <returns>
+    /// The <paramref name="top"/> of the next row. It depends on the width, because the buttons can need several lines.
+    /// </returns>
     float Show(int row, float top, string label, string[] choices, Func<int, bool> isOn, Action<int> choose)
     {
         Get(label).RectTransform.AnchoredPosition = new(0, -top - Gap);

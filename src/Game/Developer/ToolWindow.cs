@@ -123,8 +123,11 @@ sealed class ToolWindow(ToolBox box) : BaseItem
 
     void Add(string path, ToolPage page) => pages.RegisterDebuggerWindow(path, page, this, Get("place").Transform);
 
-    void ShowTitle() =>
-        Get<Text>("title").Value = $"{ToolText.Translate("City {0}, grade {1}", CharacterInfoControl.I.ChaLevel, CharacterInfoControl.I.ChaGrade)}\n{TimeUtil.LocalNow:yyyy-MM-dd HH:mm}";
+    void ShowTitle()
+    {
+        var place = ToolText.Translate("City {0}, grade {1}", CharacterInfoControl.I.ChaLevel, CharacterInfoControl.I.ChaGrade);
+        Get<Text>("title").Value = $"{place}\n{TimeUtil.LocalNow:yyyy-MM-dd HH:mm}";
+    }
 
     void HideTip() => Get("tip").SetActive(false);
 
@@ -152,9 +155,10 @@ sealed class ToolWindow(ToolBox box) : BaseItem
     {
         var names = Root.GetDebuggerWindowNames();
         var top = groups.Show(ButtonsTop, names, index => index == Root.SelectedIndex, chosen => Select(names[chosen]));
-        var side = Root.SelectedWindow as IDebuggerWindowGroup;
-        var sideNames = side?.GetDebuggerWindowNames() ?? [];
-        top = groupPages.Show(top, sideNames, index => index == side?.SelectedIndex, chosen => Select($"{names[Root.SelectedIndex]}/{sideNames[chosen]}"));
+        var group = Root.SelectedWindow as IDebuggerWindowGroup;
+        var pageNames = group?.GetDebuggerWindowNames() ?? [];
+        top = groupPages.Show(top, pageNames, index => index == group?.SelectedIndex,
+            chosen => Select($"{names[Root.SelectedIndex]}/{pageNames[chosen]}"));
         var place = Get("place").RectTransform;
         (place.OffsetMin, place.OffsetMax) = (new(Margin, Margin), new(-Margin, -top - Margin));
     }

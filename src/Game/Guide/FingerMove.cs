@@ -36,8 +36,10 @@ public static class FingerMove
             from seat in guests
             from pile in piles
             where level.CanMove(pile, seat)
-            orderby IsAny(seat), boxes[seat].RunLength + boxes[pile].RunLength == BoardRules.GroupSize descending, boxes[pile].RunLength descending, pile descending, seat descending
+            orderby IsAny(seat), CompletesGroup(pile, seat) descending, boxes[pile].RunLength descending, pile descending, seat descending
             select ((int, int)?)(pile, seat)).FirstOrDefault();
+
+        bool CompletesGroup(int pile, int seat) => boxes[seat].RunLength + boxes[pile].RunLength == BoardRules.GroupSize;
 
         IEnumerable<(int From, int To)?> Pairs(int[] some) =>
             from first in some

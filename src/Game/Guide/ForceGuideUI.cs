@@ -46,7 +46,7 @@ public sealed class ForceGuideUI : BaseUI
 
     ForceGuideData? guide;
     GuideView mask = null!;
-    CanvasGroup dark = null!;
+    CanvasGroup darkness = null!;
     RectTransform finger = null!;
     Text words = null!;
     Animation? cup;
@@ -70,12 +70,12 @@ public sealed class ForceGuideUI : BaseUI
         var screen = Screens.Show<ForceGuideUI>();
         screen.guide = guide;
         if (screen.isInstance)
-            screen.Present(guide);
+            screen.ShowStep(guide);
     }
 
     /// <summary>Hides the step, and lets the player watch the game.</summary>
     /// <param name="isFree">Whether the player can also touch everything.</param>
-    public static void Pause(bool isFree = false) => Screens.GetUI<ForceGuideUI>()?.Rest(isFree);
+    public static void Pause(bool isFree = false) => Screens.GetUI<ForceGuideUI>()?.HideStep(isFree);
 
     /// <summary>Puts the cup on the counter, or removes it.</summary>
     public static void ShowCup(bool show)
@@ -112,32 +112,32 @@ public sealed class ForceGuideUI : BaseUI
     // Works like a tap anywhere if the step accepts one. Otherwise the level below opens its settings.
     public override bool GoBack()
     {
-        if (guide?.OnElsewhere is not { } goOn)
+        if (guide?.OnElsewhere is not { } onElsewhere)
             return MainLevelPlayUICtrl.I.Shown?.GoBack() ?? base.GoBack();
-        goOn();
+        onElsewhere();
         return true;
     }
 
     protected override void Awake()
     {
         mask = Get<GuideView>("guide_mask");
-        dark = Get<CanvasGroup>("guide_mask");
+        darkness = Get<CanvasGroup>("guide_mask");
         finger = Get("Finger").RectTransform;
         words = Get<Text>("texContent");
         cup = Get<Animation>("zoqa_diy_yindao_initial");
         cup.GameObject.AddComponent<GuideTarget>().Tapped = () =>
         {
             if (guide?.Spot.Target.GameObject.GetComponent<CommitBox>() != null)
-                Answer(guide.OnTap);
-            else if (!dark.BlocksRaycasts && GameControl.I is { Raised: not null } board)
+                React(guide.OnTap);
+            else if (!darkness.BlocksRaycasts && GameControl.I is { Raised: not null } board)
                 board.ClickBox(BoxControl.FirstcommitBoxIndex);
         };
         cup.Ended += _ => HandOver(cup);
-        finger.GameObject.AddComponent<GuideTarget>().Tapped = () => Answer(guide?.OnTap);
-        mask.AddClick(() => Answer(guide?.OnElsewhere));
+        finger.GameObject.AddComponent<GuideTarget>().Tapped = () => React(guide?.OnTap);
+        mask.AddClick(() => React(guide?.OnElsewhere));
         mask.GameObject.AddComponent<GuideTarget>();
         if (guide != null)
-            Present(guide);
+            ShowStep(guide);
     }
 
     void HandOver(Animation cup)
@@ -146,7 +146,8 @@ public sealed class ForceGuideUI : BaseUI
             return;
         MainLevelPlayUIMono.I?.imgDiyGuide.SetActive(false);
         cup.Transform.ScaleTo(ScaleInHand, CupTime);
-        cup.Transform.LocalMoveTo(new(rectTransform.ScreenToLocal(hand.LocalToScreen(Vector2.Zero)), 0), CupTime).Eased(Ease.InOutQuad).OnComplete(() =>
+        var place = rectTransform.ScreenToLocal(hand.LocalToScreen(Vector2.Zero));
+        cup.Transform.LocalMoveTo(new(place, 0), CupTime).Eased(Ease.InOutQuad).OnComplete(() =>
         {
             cup.GameObject.SetActive(false);
             guest = null;
@@ -155,35 +156,35 @@ public sealed class ForceGuideUI : BaseUI
     }
 
     /// <summary>Calls an action with the sound of a tap.</summary>
-    static void Answer(Action? goOn)
+    static void React(Action? action)
     {
-        if (goOn == null)
+        if (action == null)
             return;
         AudioControl.PlayClickAudio();
-        goOn();
+        action();
     }
 
-    void Rest(bool isFree)
+    void HideStep(bool isFree)
     {
         guide = null;
         if (!isInstance)
             return;
         HideHints();
-        dark.BlocksRaycasts = !isFree;
+        darkness.BlocksRaycasts = !isFree;
         finger.GameObject.SetActive(!isFree);
-        Tween.KillAll(dark);
-        dark.FadeTo(0, FadeTime).Delayed(PauseBeforeLight).Unscaled();
+        Tween.KillAll(darkness);
+        darkness.FadeTo(0, FadeTime).Delayed(PauseBeforeLight).Unscaled();
     }
 
-    void Present(ForceGuideData shown)
+    void ShowStep(ForceGuideData shown)
     {
         HideHints();
-        dark.BlocksRaycasts = true;
+        darkness.BlocksRaycasts = true;
         var shade = mask.GameObject.GetComponent<Image>()!;
         shade.Color = shade.Color with { A = shown.Darkness };
         finger.GameObject.SetActive(true);
-        Tween.KillAll(dark);
-        dark.FadeTo(1, FadeTime).Unscaled();
+        Tween.KillAll(darkness);
+        darkness.FadeTo(1, FadeTime).Unscaled();
         var area = AreaOf(shown.Spot);
         // If the same target follows again, the finger comes from the other side.
         fromBelow = area.Center.Y > 0 || (Vector2.Distance(area.Center, lastPlace) < Math.Min(area.Width, area.Height) / 2 && !fromBelow);
@@ -195,21 +196,21 @@ public sealed class ForceGuideUI : BaseUI
         var isLarge = shown.Speech == SpecailGuideTexType.StartBtnGuide;
         Get<Image>("edge").SetSpriteNew(isLarge ? "edge-round" : FrameOf(shown.Spot), "guide");
         mask.SetHole(area, isLarge ? area.Height * ButtonCorner : CornerOf(shown.Spot, area));
-        Tween.Call(PauseBeforeWords, () => Speak(shown)).Unscaled().OwnedBy(dark);
+        Tween.Call(PauseBeforeWords, () => ShowHints(shown)).Unscaled().OwnedBy(darkness);
         if (shown.Second is not { } second)
             return;
         Get<Image>("edge2").SetSpriteNew(FrameOf(second), "guide");
         mask.AddHole(AreaOf(second), CornerOf(second, AreaOf(second)));
     }
 
-    void Speak(ForceGuideData shown)
+    void ShowHints(ForceGuideData shown)
     {
         if (guide != shown)
             return;
         Point("finger", AreaOf(shown.Hand?.Invoke() ?? shown.Spot));
         if (shown.Second is { } second)
             Point("finger2", AreaOf(second));
-        Say(shown.Text);
+        ShowWords(shown.Text);
         if (shown.Speech == SpecailGuideTexType.StartBtnGuide)
             ShowSpeech(shown.Drink);
         Get("texBg").SetActive(shown.OnElsewhere != null);
@@ -244,7 +245,7 @@ public sealed class ForceGuideUI : BaseUI
         hand.LocalEulerAngles = new(0, 0, fromBelow ? Up : Down);
     }
 
-    void Say(string text)
+    void ShowWords(string text)
     {
         Get("bubble").SetActive(text != "");
         words.Value = text;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
@@ -33,7 +34,10 @@ public sealed partial class GuideControl
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (GuideIsOver || !LevelModelChangeCtrl.I.Current.Kind.IsGuided || GameControl.I is not { } board || !Display.IsFree || !board.CheckCanUseProp() || ForceGuideUI.IsPouring || (pause -= realElapsed) > 0)
+        if (GuideIsOver || !LevelModelChangeCtrl.I.Current.Kind.IsGuided || GameControl.I is not { } board)
+            return;
+        var isBusy = !Display.IsFree || !board.CheckCanUseProp() || ForceGuideUI.IsPouring;
+        if (isBusy || (pause -= realElapsed) > 0)
             return;
         if (!ShowsShop && HasServed)
         {
@@ -88,7 +92,7 @@ public sealed partial class GuideControl
             shown = next;
             GuideOver(GuideTargetType.ItemBtn, 0);
         }
-        else if (IsPossible(board, next) && Show(board, next) is { } guide)
+        else if (IsPossible(board, next) && GuideFor(board, next) is { } guide)
         {
             shown = next;
             triesAlone = false;
@@ -125,27 +129,37 @@ public sealed partial class GuideControl
     };
 
     /// <summary>Returns what to show for a step; null if there is nothing.</summary>
-    ForceGuideData? Show(GameControl board, GuideConfig step)
+    ForceGuideData? GuideFor(GameControl board, GuideConfig step)
     {
         var (type, place) = TargetOf(step);
         var text = Lang.Text(step.guideTex, MissingIngredients(board.Level));
         var display = Display.mainPlayUI!;
         return type switch
         {
-            GuideTargetType.Box when board.Boxes[place] is var box => new(new(box.Transform, box is CommitBox ? box.TouchArea : box.Outline), () => board.ClickBox(place)) { Text = text },
-            GuideTargetType.CardArea when board.Boxes[MiddleTray] is var tray =>
-                new(new(tray.Transform, RowAround(board, tray)), GoOn) { Text = text, OnElsewhere = GoOn, IsWithinReach = true, Hand = HasServed ? FirstMove : null },
+            GuideTargetType.Box when board.Boxes[place] is var box =>
+                new(new(box.Transform, box is CommitBox ? box.TouchArea : box.Outline), () => board.ClickBox(place)) { Text = text },
+            GuideTargetType.CardArea when board.Boxes[MiddleTray] is var tray => new(new(tray.Transform, RowAround(board, tray)), CompleteStep)
+            {
+                Text = text, OnElsewhere = CompleteStep, IsWithinReach = true, Hand = HasServed ? FirstMove : null,
+            },
             GuideTargetType.PutCardBtn => new(display.putCardRect, () => Deal(board, display)) { Text = text },
-            GuideTargetType.ItemBtn => new(Helper(display.arrangeBtnRect), GoOn) { Second = Helper(display.magnetBtnRect), Text = text, OnElsewhere = GoOn },
+            GuideTargetType.ItemBtn => new(RoundSpot(display.arrangeBtnRect), CompleteStep)
+            {
+                Second = RoundSpot(display.magnetBtnRect), Text = text, OnElsewhere = CompleteStep,
+            },
             GuideTargetType.None => FirstStep(display.startGuideBtn),
             _ => null,
         };
 
-        void GoOn() => GuideOver(type, place);
+        void CompleteStep() => GuideOver(type, place);
 
-        GuideSpot FirstMove() => board.Boxes[FingerMove.Find(board.Level)?.From ?? MiddleTray] is var pile ? new(pile.Transform, pile.Outline) : default;
+        GuideSpot FirstMove()
+        {
+            var pile = board.Boxes[FingerMove.Find(board.Level)?.From ?? MiddleTray];
+            return new(pile.Transform, pile.Outline);
+        }
 
-        static GuideSpot Helper(RectTransform button) => new(button) { IsRound = true };
+        static GuideSpot RoundSpot(RectTransform button) => new(button) { IsRound = true };
     }
 
     /// <summary>Returns the first step: the guest tells the order, and waits until the player taps a button.</summary>
@@ -227,16 +241,22 @@ public sealed partial class GuideControl
     };
 
     /// <summary>Returns the names of the ingredients that the first guest still needs.</summary>
-    static object[] MissingIngredients(LevelModel level) =>
-        level.Orders is [{ IsAny: false } order, ..] ? [.. order.Recipe.Except(order.comFormulationIDs).Select(static card => Lang.Text(Tables.dicFormulation[card].name))] : [];
+    static object[] MissingIngredients(LevelModel level)
+    {
+        if (level.Orders is not [{ IsAny: false } order, ..])
+            return [];
+        return [.. order.Recipe.Except(order.comFormulationIDs).Select(static card => Lang.Text(Tables.dicFormulation[card].name))];
+    }
 
     /// <summary>Returns the area of all trays in the same row, in the tray's local coordinates.</summary>
     static Rect RowAround(GameControl board, Box tray)
     {
         var first = tray.index - tray.index % BoxControl.BoxesPerRow;
-        Rect[] row = [.. board.Boxes.Skip(first).Take(BoxControl.BoxesPerRow).Select(Seen)];
-        return Rect.FromMinMax(new(row.Min(static box => box.X), row.Min(static box => box.Y)), new(row.Max(static box => box.Right), row.Max(static box => box.Top)));
+        Rect[] row = [.. board.Boxes.Skip(first).Take(BoxControl.BoxesPerRow).Select(AreaOf)];
+        var lowerLeft = new Vector2(row.Min(static area => area.X), row.Min(static area => area.Y));
+        var upperRight = new Vector2(row.Max(static area => area.Right), row.Max(static area => area.Top));
+        return Rect.FromMinMax(lowerLeft, upperRight);
 
-        Rect Seen(Box box) => box.Outline with { X = box.Outline.X + box.Transform.LocalPosition.X - tray.Transform.LocalPosition.X };
+        Rect AreaOf(Box box) => box.Outline with { X = box.Outline.X + box.Transform.LocalPosition.X - tray.Transform.LocalPosition.X };
     }
 }

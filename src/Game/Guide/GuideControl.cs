@@ -90,8 +90,10 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
     public void OnJammed(int slot)
     {
         WeakGuideControl.I.PointAt(slot);
-        if (MainLevelPlayUICtrl.I.IsFree)
-            ILevelScreen.Current.ShowTip(BoxControl.IsCommitBox(slot) ? "Tip_NoBoxGuest" : "Tip_NoBoxBuy", LevelModelChangeCtrl.I.Current.Boxes[slot].PriceText);
+        if (!MainLevelPlayUICtrl.I.IsFree)
+            return;
+        var price = LevelModelChangeCtrl.I.Current.Boxes[slot].PriceText;
+        ILevelScreen.Current.ShowTip(BoxControl.IsCommitBox(slot) ? "Tip_NoBoxGuest" : "Tip_NoBoxBuy", price);
     }
 
     /// <summary>
@@ -108,6 +110,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
 
     static T ByMap<T>(T usual, T jan, T us) => Player.CurMapStartType switch { MapStartType.Jan => jan, MapStartType.US => us, _ => usual };
 
+    /// <summary>Returns the cards for each box.</summary>
     /// <param name="piles">The piles as "box_card_count", from bottom to top.</param>
     static Dictionary<int, int[]> Lay(string[] piles) => piles.Select(static pile => pile.ToInts('_')).GroupBy(static pile => pile[0])
         .ToDictionary(static box => box.Key, static box => box.SelectMany(static pile => Enumerable.Repeat(pile[1], pile[2])).ToArray());

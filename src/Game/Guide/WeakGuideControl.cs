@@ -134,13 +134,18 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
         : MoveAdvice.ForBin() is { } box ? (box, LevelModel.Bin)
         : null;
 
-    static Vector3 PlaceOf((int From, int To) hint, GameControl board, LevelDisplay display) => (board.curSelectBoxIndex < 0 ? hint.From : hint.To) switch
+    /// <summary>Returns where the finger points: first at the cards to raise, then at the place for them.</summary>
+    static Vector3 PlaceOf((int From, int To) hint, GameControl board, LevelDisplay display)
     {
-        >= 0 and var slot when hint.From == hint.To => display.PriceOf(slot).Position + plateCorner,
-        Deal => board.putCard.Position,
-        LevelModel.Bin => board.trash.Position,
-        var box => board.Boxes[box].TopCardPosition + corner,
-    };
+        var target = board.curSelectBoxIndex < 0 ? hint.From : hint.To;
+        return target switch
+        {
+            >= 0 when hint.From == hint.To => display.PriceOf(target).Position + plateCorner,
+            Deal => board.putCard.Position,
+            LevelModel.Bin => board.trash.Position,
+            _ => board.Boxes[target].TopCardPosition + corner,
+        };
+    }
 
     void Show(Vector3? target)
     {

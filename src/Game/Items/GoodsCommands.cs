@@ -6,6 +6,9 @@ static class GoodsCommands
     /// <summary>Largest amount that a command can add. Much larger ones would overflow the count.</summary>
     const long MaxAmount = 1_000_000_000_000_000;
 
+    /// <summary>The items that a full purse contains besides coins.</summary>
+    static readonly int[] purse = [ItemHConst.Item_Tiezhi, ItemHConst.Item_SkipAD, ItemHConst.Item_Magnet, ItemHConst.Item_Sort];
+
     static ItemhControl Stock => ItemhControl.I;
 
     [Command(CommandGroup.Goods, "Give (item, count)", ShowsGame = true)]
@@ -20,7 +23,7 @@ static class GoodsCommands
         return null;
     }
 
-    [Command(CommandGroup.Goods, "Have exactly (item, count)")]
+    [Command(CommandGroup.Goods, "Set the count of an item (item, count)")]
     static string? SetItem(int item = ItemHConst.Item_Tiezhi, long count = 0)
     {
         if (!Tables.dicGameItem.ContainsKey(item))
@@ -67,14 +70,14 @@ static class GoodsCommands
     static void FillPurse()
     {
         AddCoins(10_000_000);
-        foreach (var item in (int[])[ItemHConst.Item_Tiezhi, ItemHConst.Item_SkipAD, ItemHConst.Item_Magnet, ItemHConst.Item_Sort])
+        foreach (var item in purse)
             Add(item, 1000);
     }
 
     [Command(CommandGroup.Goods, "An empty purse")]
     static void EmptyPurse()
     {
-        foreach (var item in (int[])[ItemHConst.ItemId_Gold, ItemHConst.Item_Tiezhi, ItemHConst.Item_SkipAD, ItemHConst.Item_Magnet, ItemHConst.Item_Sort])
+        foreach (var item in purse.Prepend(ItemHConst.ItemId_Gold))
             SetItem(item);
         MsgDispatcher.SendMessage(GlobalEventType.FreshCointext);
     }

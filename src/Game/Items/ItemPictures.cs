@@ -9,7 +9,8 @@ public static class ItemPictures
 {
     const float DoublingTime = 0.35f, DoublingOvershoot = 5;
 
-    public static void SetItemIcon(this Image image, int item) => image.SetSpriteNew(ItemhControl.I.GetItemIcon(item), ItemhControl.I.GetItemAltName(item));
+    public static void SetItemIcon(this Image image, int item) =>
+        image.SetSpriteNew(ItemhControl.I.GetItemIcon(item), ItemhControl.I.GetItemAltName(item));
 
     /// <summary>Shows the frame of a portrait; 0 for none.</summary>
     public static void ShowFrame(this Image image, int frame)
@@ -33,12 +34,16 @@ public static class ItemPictures
     }
 
     /// <summary>The name and the count of an item. Coins are shortened, as in "Coins ×1.5K".</summary>
-    public static string NameAndCount(int item, long count) => NameAndAmount(item, item == ItemHConst.ItemId_Gold ? count.ToBigNumExtension() : $"{count}");
+    public static string NameAndCount(int item, long count) =>
+        NameAndAmount(item, item == ItemHConst.ItemId_Gold ? count.ToBigNumExtension() : $"{count}");
 
+    /// <summary>The name of an item and an amount, as in "Coins ×50".</summary>
     /// <param name="size">Size of the amount in percent.</param>
-    public static string NameAndAmount(int item, string amount, int size = 100) => $"{ItemhControl.I.GetItemLangName(item)}<size={size}%> ×{amount}</size>";
+    public static string NameAndAmount(int item, string amount, int size = 100) =>
+        $"{ItemhControl.I.GetItemLangName(item)}<size={size}%> ×{amount}</size>";
 
     /// <summary>Shows twice the count behind the item's name, with an animation.</summary>
     public static void PopDouble(this Text text, int item, long count) =>
-        Tween.Value(0, 100, DoublingTime, size => text.Value = NameAndAmount(item, (count * 2).ToBigNumExtension(), size)).Eased(Ease.OutBack, DoublingOvershoot).Unscaled().OwnedBy(text);
+        Tween.Value(0, 100, DoublingTime, size => text.Value = NameAndAmount(item, (count * 2).ToBigNumExtension(), size))
+            .Eased(Ease.OutBack, DoublingOvershoot).Unscaled().OwnedBy(text);
 }

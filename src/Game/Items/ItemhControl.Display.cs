@@ -5,7 +5,7 @@ public sealed partial class ItemhControl
 {
     const int ItemsPerPopUp = 4;
 
-    readonly List<Shown> waiting = [];
+    readonly List<WaitingItem> waiting = [];
 
     /// <summary>Whether the player is looking at new items.</summary>
     public static bool IsShowing => Screens.HasAny<GetItemPopUI>();
@@ -18,9 +18,9 @@ public sealed partial class ItemhControl
     /// <param name="tipKey">Text key of a line above the items; empty for none.</param>
     public void DisplayGetItem(IEnumerable<RewardData> rewards, bool showVideo = false, string tipKey = "")
     {
-        var occasion = new Occasion(showVideo, tipKey);
-        waiting.AddRange(rewards.GroupBy(static reward => reward.itemId).OrderByDescending(static equal => equal.Key)
-            .Select(equal => new Shown(new(equal.Key, equal.Sum(static reward => reward.itemCount)), occasion)));
+        var batch = new Batch(showVideo, tipKey);
+        foreach (var equal in rewards.GroupBy(static reward => reward.itemId).OrderByDescending(static equal => equal.Key))
+            waiting.Add(new(new(equal.Key, equal.Sum(static reward => reward.itemCount)), batch));
         ShowNext();
     }
 
@@ -31,8 +31,8 @@ public sealed partial class ItemhControl
     {
         if (IsShowing)
             return;
-        if (waiting.Find(shown => !IsSpecial(shown)) is { } first)
-            Screens.Show<GetNormalItemUI>(TakeForPopUp(shown => shown.Occasion == first.Occasion && !IsSpecial(shown)), first.Occasion.ShowVideo, first.Occasion.TipKey);
+        if (waiting.Find(item => !IsSpecial(item)) is { Batch: var batch })
+            Screens.Show<GetNormalItemUI>(TakeForPopUp(item => item.Batch == batch && !IsSpecial(item)), batch.ShowVideo, batch.TipKey);
         else if (waiting.Exists(IsTitle))
             Screens.Show<NewTitleUI>(TakeForPopUp(IsTitle));
         else if (waiting.Count > 0)
@@ -45,25 +45,26 @@ public sealed partial class ItemhControl
             MsgDispatcher.SendMessage(GlobalEventType.AfterDisplayGetItem);
     }
 
-    List<RewardData> TakeForPopUp(Func<Shown, bool> condition)
+    /// <summary>Returns the next waiting items that meet a condition, and removes them from the queue.</summary>
+    List<RewardData> TakeForPopUp(Func<WaitingItem, bool> condition)
     {
         var together = waiting.Where(condition).Take(ItemsPerPopUp).ToList();
         waiting.RemoveAll(together.Contains);
-        return together.ConvertAll(static shown => shown.Reward);
+        return together.ConvertAll(static item => item.Reward);
     }
 
-    bool IsTitle(Shown shown) => GetItemType(shown.Reward.itemId) == ItemhType.SkinTitle;
+    bool IsTitle(WaitingItem item) => GetItemType(item.Reward.itemId) == ItemhType.SkinTitle;
 
-    bool IsSpecial(Shown shown) =>
-        GetItemType(shown.Reward.itemId) is not (ItemhType.None or ItemhType.Currencym or ItemhType.GameItem or ItemhType.ChristmasDesco);
+    bool IsSpecial(WaitingItem item) =>
+        GetItemType(item.Reward.itemId) is not (ItemhType.None or ItemhType.Currencym or ItemhType.GameItem or ItemhType.ChristmasDesco);
 
     /// <summary>Identifies the items of one call, which share a pop-up.</summary>
-    sealed class Occasion(bool showVideo, string tipKey)
+    sealed class Batch(bool showVideo, string tipKey)
     {
         public bool ShowVideo => showVideo;
 
         public string TipKey => tipKey;
     }
 
-    sealed record Shown(RewardData Reward, Occasion Occasion);
+    sealed record WaitingItem(RewardData Reward, Batch Batch);
 }

@@ -3,7 +3,7 @@ namespace Zoqa.Items;
 // Packages that stay closed until the player has seen them.
 public sealed partial class ItemhControl
 {
-    readonly GiftQueue forgotten = new();
+    readonly GiftQueue closedPackages = new();
 
     /// <summary>Opens all packages of a kind that the player has, and shows the contents.</summary>
     /// <returns>The contents; empty if the item is not such a package.</returns>
@@ -13,7 +13,7 @@ public sealed partial class ItemhControl
             return [];
         var content = Unpack(package, count);
         Change([new(id, -count), .. content]);
-        TellOpened(new(id, count), package);
+        ReportOpened(new(id, count), package);
         DisplayGetItem(content);
         return content;
     }
@@ -23,9 +23,11 @@ public sealed partial class ItemhControl
         (PackageOf(id, PackageItem.OpenManual) ?? PackageOf(id, PackageItem.OpenAuto)) is { } package ? Unpack(package, count) : [];
 
     /// <summary>Shows the packages that were still closed when the game last ended.</summary>
-    void FindPackages(object[] args) =>
-        forgotten.ShowLater(manager.data.itemUserDatas.Where(static item => item.itemCount > 0 && PackageOf(item.itemId, PackageItem.OpenManual) != null)
-            .Select(static item => new RewardData(item.itemId, item.itemCount)));
+    void FindPackages(object[] args)
+    {
+        var packages = manager.data.itemUserDatas.Where(static item => item.itemCount > 0 && PackageOf(item.itemId, PackageItem.OpenManual) != null);
+        closedPackages.ShowLater(packages.Select(static item => new RewardData(item.itemId, item.itemCount)));
+    }
 
-    void OnSecond(object[] args) => forgotten.Show();
+    void OnSecond(object[] args) => closedPackages.Show();
 }

@@ -63,7 +63,7 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
         List<RewardData> things = [.. claim.singleRewards.Select(reward => reward with { itemCount = reward.itemCount * claim.multi })];
         List<RewardData> given = [.. things.SelectMany(GetPackageContent)];
         Change([.. claim.cost.Select(static part => part with { itemCount = -part.itemCount }), .. given]);
-        things.ForEach(TellOpened);
+        things.ForEach(ReportOpened);
         foreach (var thing in claim.earned ?? things)
             AchieveControl.I.AddEarned(thing);
         return given;
@@ -100,9 +100,9 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
     /// </summary>
     public static IEnumerable<RewardData> GetPackageContent(RewardData thing)
     {
-        foreach (var make in I.GetCommonItem)
-            if (make(thing) is { } made)
-                return made;
+        foreach (var replace in I.GetCommonItem)
+            if (replace(thing) is { } replacement)
+                return replacement;
         return PackageOf(thing.itemId, PackageItem.OpenAuto) is { } package ? Unpack(package, thing.itemCount) : [thing];
     }
 
@@ -144,13 +144,13 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
         ReportManager.Send(isGain ? Report.item_get : Report.item_cost, record);
     }
 
-    static void TellOpened(RewardData thing)
+    static void ReportOpened(RewardData thing)
     {
         if (PackageOf(thing.itemId, PackageItem.OpenAuto) is { } package)
-            TellOpened(thing, package);
+            ReportOpened(thing, package);
     }
 
-    static void TellOpened(RewardData thing, GameItemConfig package)
+    static void ReportOpened(RewardData thing, GameItemConfig package)
     {
         MsgDispatcher.SendMessage(GlobalEventType.Item_Use, thing.itemId, thing.itemCount);
         var record = RecordOf(package);
@@ -158,7 +158,8 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
         ReportManager.Send(Report.item_use, record);
     }
 
-    static ReportRecord RecordOf(GameItemConfig row) => new() { item_id = row.id, item_game = row.item_game, item_type1 = (int)row.type1, item_type2 = row.type2 };
+    static ReportRecord RecordOf(GameItemConfig row) =>
+        new() { item_id = row.id, item_game = row.item_game, item_type1 = (int)row.type1, item_type2 = row.type2 };
 
     ItemUserData? Find(int id) => manager.data.itemUserDatas.Find(id, static (item, id) => item.itemId == id);
 }

@@ -11,7 +11,7 @@ public sealed class EmailControl : ControlBase<EmailControl>
     EmailManager manager = new();
     MailService? service;
     float secondsSinceCheck;
-    bool isOpen, isAsking, isCompared, isPaused;
+    bool isOpen, isAsking, isSynchronized, isPaused;
 
     /// <summary>All letters that can be shown, newest first.</summary>
     public List<EmailData> Letters => [.. manager.data.Datas.Where(static mail => mail.IsKnown)
@@ -67,7 +67,7 @@ public sealed class EmailControl : ControlBase<EmailControl>
     {
         var tag = new ZoqaMailTagParam().ReadConfig();
         isOpen = tag.isOpen;
-        isCompared = false;
+        isSynchronized = false;
         service = isOpen && HttpManager.Server != null ? new(tag.emailTag) : null;
         if (isOpen)
             CheckLetters();
@@ -95,10 +95,10 @@ public sealed class EmailControl : ControlBase<EmailControl>
     /// </summary>
     async Task<List<EmailData>> Fetch(MailService service)
     {
-        if (!isCompared && await service.Count() is { } count && (count > 0 ? await service.All(count) : []) is { } all && service == this.service)
+        if (!isSynchronized && await service.All() is { } all && service == this.service)
         {
             manager.TakeOver(all);
-            isCompared = true;
+            isSynchronized = true;
         }
         return await service.New() is { } letters && service == this.service ? letters : [];
     }

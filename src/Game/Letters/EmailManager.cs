@@ -49,7 +49,13 @@ public sealed class EmailData
         body = Truncate(body, MaxBodyLength);
     }
 
-    static string Truncate(string? text, int max) => text == null || text.Length <= max ? text ?? "" : text[..(char.IsHighSurrogate(text[max - 1]) ? max - 1 : max)];
+    static string Truncate(string? text, int max)
+    {
+        if (text == null || text.Length <= max)
+            return text ?? "";
+        // An emoji consists of two characters, which must not be separated.
+        return text[..(char.IsHighSurrogate(text[max - 1]) ? max - 1 : max)];
+    }
 }
 
 public sealed class EmailTotalData
@@ -63,7 +69,7 @@ public sealed class EmailManager : DataManager<EmailTotalData>
 {
     protected override bool IsCompressed => false;
 
-    /// <param name="letters">The letters to add. Those that the player already has are ignored.</param>
+    /// <summary>Adds new letters. Those that the player already has are ignored.</summary>
     public void Add(IEnumerable<EmailData> letters)
     {
         var known = data.Datas.Select(static mail => mail.id).ToHashSet();

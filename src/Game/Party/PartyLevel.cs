@@ -49,7 +49,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     public WeekChallLevelConfig Drink => Row(Data.curLevelIDs[Data.curLevelIndex - 1])!;
 
     /// <summary>The number of completed drinks in this party.</summary>
-    public int Made => Finished is { IsLast: true } ? Data.curLevelIndex : Data.curLevelIndex - 1;
+    public int CompletedDrinks => Finished is { IsLast: true } ? Data.curLevelIndex : Data.curLevelIndex - 1;
 
     /// <summary>
     /// The drink that the player has just completed; null as soon as they have seen its pop-up. Until then, no cards can move.
@@ -63,7 +63,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
 
     // Includes the ingredients of earlier drinks, and the cards of the tutorial.
     public override IEnumerable<int> Ingredients =>
-        [.. Data.curLevelIDs.Take(Data.curLevelIndex).SelectMany(static id => Row(id)!.formulationIDs), .. GuideCards.Select(static pile => pile.Card)];
+        [.. IngredientsOf(Data.curLevelIDs.Take(Data.curLevelIndex)), .. GuideCards.Select(static pile => pile.Card)];
 
     protected override CardSupplyData SupplyData => Data;
 
@@ -117,19 +117,21 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     {
         var wanted = Drink.formulationIDs;
         var weights = Drink.putWeight is { Length: 3 } chosen ? chosen : usualWeights;
-        var present = this.PlayBoxes().SelectMany(static box => box.CardIDs).ToHashSet();
-        List<int> foreign = [.. present.Except(wanted)];
-        List<int> known = [.. Data.curLevelIDs.Take(Data.curLevelIndex - 1).SelectMany(static id => Row(id)!.formulationIDs).Union(Data.curComFormulationID).Except(present)];
-        RandomHelper.Shuffle(foreign);
-        RandomHelper.Shuffle(known);
-        int[][] pools = [wanted, [.. foreign.Take(Drink.kindLimit)], [.. known.Take(Math.Max(0, Drink.kindLimit - foreign.Count))]];
+        var onBoard = this.PlayBoxes().SelectMany(static box => box.CardIDs).ToHashSet();
+        List<int> useless = [.. onBoard.Except(wanted)];
+        List<int> earlier = [.. IngredientsOf(Data.curLevelIDs.Take(Data.curLevelIndex - 1)).Union(Data.curComFormulationID).Except(onBoard)];
+        RandomHelper.Shuffle(useless);
+        RandomHelper.Shuffle(earlier);
+        int[][] pools = [wanted, [.. useless.Take(Drink.kindLimit)], [.. earlier.Take(Math.Max(0, Drink.kindLimit - useless.Count))]];
         int[] usableWeights = [.. pools.Select((pool, i) => pool.Length == 0 ? 0 : weights[i])];
         return [.. Enumerable.Range(0, count).Select(_ => RandomHelper.Random<int>(pools[WeightedDraw.Index(usableWeights)]))];
     }
 
     // Takes only complete groups, and first those that the cup needs.
-    public override Dictionary<int, List<int>> ChooseForMagnet(Dictionary<int, int> cards) => cards.Where(static card => card.Value >= BoardRules.GroupSize)
-        .OrderByDescending(card => IsNeeded(card.Key)).Take(MaxKindsForMagnet).ToDictionary(static card => card.Key, card => new List<int> { IsNeeded(card.Key) ? Cup : Bin });
+    public override Dictionary<int, List<int>> ChooseForMagnet(Dictionary<int, int> cards) => cards
+        .Where(static card => card.Value >= BoardRules.GroupSize)
+        .OrderByDescending(card => IsNeeded(card.Key)).Take(MaxKindsForMagnet)
+        .ToDictionary(static card => card.Key, card => new List<int> { IsNeeded(card.Key) ? Cup : Bin });
 
     /// <summary>
     /// Called when the player has seen the pop-up. Starts the next drink, which may open a slot. After the last one, leaves the
@@ -189,7 +191,8 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     {
         MsgDispatcher.SendMessage(GlobalEventType.LevelPassed);
         var isLast = Data.curLevelIndex >= party.LevelNum;
-        Finished = new(Drink, Data.curLevelIndex > Data.curMaxComLevelIndex ? party.GetComLevelReward(Data.curLevelIndex) : 0, isLast);
+        var isFirstTime = Data.curLevelIndex > Data.curMaxComLevelIndex;
+        Finished = new(Drink, isFirstTime ? party.GetComLevelReward(Data.curLevelIndex) : 0, isLast);
         IsEnding = true;
         Data.curMaxComLevelIndex = Math.Max(Data.curMaxComLevelIndex, Data.curLevelIndex);
         Data.curComFormulationID.Clear();
@@ -204,6 +207,8 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
         }
         AchieveControl.I.AddTaskProgress(AchieveTaskEnum.WeekendChallengeFinishLevel, 1);
     }
+
+    static IEnumerable<int> IngredientsOf(IEnumerable<int> drinks) => drinks.SelectMany(static id => Row(id)!.formulationIDs);
 
     static WeekChallLevelConfig? Row(int id) => Tables.dicWeekChallLevel.GetValueOrDefault(id);
 }

@@ -50,13 +50,14 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
         manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, ReadConfig);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
-        Home.AddFuncEntry(new(DynamicBtn.WeekChallItem, () => Home.Open(IsAlreadyUnlock ? StartUIPopType.WeekChallStartUI : StartUIPopType.WeekChallNoticeUI))
+        Home.AddFuncEntry(new(DynamicBtn.WeekChallItem, OpenScreen)
         {
-            IsAnnounced = () => !IsAlreadyUnlock, Place = () => timeModule.WeekChallUnlockCityName,
+            IsAnnounced = () => !IsAlreadyUnlock,
+            Place = () => timeModule.WeekChallUnlockCityName,
             IsOpen = () => controlData.isOpen && (Data.isCanShowEntry == 1 || IsAlreadyUnlock),
             HasNews = () => timeModule.CheckEnterRedPointShow(),
             WaitsForPopUps = static () => true,
-            TimeLeft = () => !IsAlreadyUnlock ? "" : timeModule.IsInChalling ? timeModule.GetTimeGap_Two() : Lang.Text("weekChallN_in", timeModule.GetTimeGap_Two()),
+            TimeLeft = TimeOnButton,
             TimeText = () => timeModule.IsInChalling ? "ActivityUI_left" : "ActivityUI_opens",
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.WeekChallShopBtn, () => ShopControl.IsOpen && timeModule.CheckShopRedPointShow());
@@ -77,7 +78,8 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
     public void Play() => TransitionUI.Show(Level.Enter, withFlower: true);
 
     /// <summary>The number of stickers for completing a drink for the first time in a weekend. Drinks count from 1.</summary>
-    public int GetComLevelReward(int drink) => Settings.weekChall_levelGet is { Length: > 0 } stickers ? stickers[Math.Min(drink, stickers.Length - 1)] : 0;
+    public int GetComLevelReward(int drink) =>
+        Settings.weekChall_levelGet is { Length: > 0 } stickers ? stickers[Math.Min(drink, stickers.Length - 1)] : 0;
 
     /// <summary>The number of stickers that the completed drinks of this weekend have paid.</summary>
     public int PaidByDrinks => Enumerable.Range(1, Best).Sum(GetComLevelReward);
@@ -90,7 +92,11 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
     public int StickersOf(int stage) => Math.Max(1, controlData.rewards.ElementAtOrDefault(stage));
 
     /// <summary>The number of stickers that the player can collect now for reaching a number of drinks.</summary>
-    public int DueAt(int drinks) => controlData.rewardStage.IndexOf(drinks) is >= 0 and var stage && Best >= drinks && !IsClaimed(drinks) ? StickersOf(stage) : 0;
+    public int DueAt(int drinks)
+    {
+        var stage = controlData.rewardStage.IndexOf(drinks);
+        return stage >= 0 && Best >= drinks && !IsClaimed(drinks) ? StickersOf(stage) : 0;
+    }
 
     /// <summary>Gives the player the stickers for reaching a number of drinks.</summary>
     /// <returns>The number of stickers; 0 if the player cannot collect any.</returns>
@@ -123,10 +129,10 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
     internal List<int> ChooseDrinks()
     {
         if (IsTaught)
-            return [.. controlData.levelDiffIDs.Select(Choose)];
+            return [.. controlData.levelDiffIDs.Select(ChooseDrink)];
         var first = Settings.weekChall_guideMilkID;
         Data.curAlreadyShowLevelIDs.Add(first);
-        return [first, .. controlData.levelDiffIDs.Skip(1).Select(Choose)];
+        return [first, .. controlData.levelDiffIDs.Skip(1).Select(ChooseDrink)];
     }
 
     /// <summary>Replaces drinks of a loaded party that the tables no longer contain, and adds missing ones.</summary>
@@ -134,18 +140,19 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
     {
         for (var i = 0; i < LevelNum; i++)
             if (i == Data.curLevelIDs.Count)
-                Data.curLevelIDs.Add(Choose(controlData.levelDiffIDs[i]));
+                Data.curLevelIDs.Add(ChooseDrink(controlData.levelDiffIDs[i]));
             else if (!Tables.dicWeekChallLevel.ContainsKey(Data.curLevelIDs[i]))
-                Data.curLevelIDs[i] = Choose(controlData.levelDiffIDs[i]);
+                Data.curLevelIDs[i] = ChooseDrink(controlData.levelDiffIDs[i]);
     }
 
     /// <summary>
     /// Chooses a drink that has not appeared this weekend. If all have appeared, half of them can appear again.
     /// </summary>
-    int Choose(int difficulty)
+    int ChooseDrink(int difficulty)
     {
-        var rows = Tables.dicWeekChallLevel.Values.Where(row => IsTaught || row.id != Settings.weekChall_guideMilkID).ToLookup(static row => row.diffID, static row => row.id);
-        List<int> all = [.. rows.Contains(difficulty) ? rows[difficulty] : rows.First()];
+        var byDifficulty = Tables.dicWeekChallLevel.Values.Where(row => IsTaught || row.id != Settings.weekChall_guideMilkID)
+            .ToLookup(static row => row.diffID, static row => row.id);
+        List<int> all = [.. byDifficulty.Contains(difficulty) ? byDifficulty[difficulty] : byDifficulty.First()];
         var fresh = all.FindAll(id => !Data.curAlreadyShowLevelIDs.Contains(id));
         if (fresh.Count == 0)
         {
@@ -155,6 +162,16 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
         var chosen = RandomHelper.Random<int>(fresh);
         Data.curAlreadyShowLevelIDs.Add(chosen);
         return chosen;
+    }
+
+    void OpenScreen() => Home.Open(IsAlreadyUnlock ? StartUIPopType.WeekChallStartUI : StartUIPopType.WeekChallNoticeUI);
+
+    /// <summary>Returns the time until the party closes or opens; empty if the player has not unlocked it.</summary>
+    string TimeOnButton()
+    {
+        if (!IsAlreadyUnlock)
+            return "";
+        return timeModule.IsInChalling ? timeModule.GetTimeGap_Two() : Lang.Text("weekChallN_in", timeModule.GetTimeGap_Two());
     }
 
     void ReadConfig(object[] args)

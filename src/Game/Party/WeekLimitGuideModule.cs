@@ -9,24 +9,26 @@ namespace Zoqa.Party;
 /// </summary>
 public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
 {
-    /// <summary>The steps, by their numbers in the table.</summary>
-    const int Rewards = 2, WayToShop = 3, Welcome = 4, Gift = 5, Shelf = 6, Good = 7, WayBack = 8, Stage = 9, WayToCup = 10, Lift = 11, Join = 12, LiftAll = 13, Pour = 14, Bin = 15;
+    /// <summary>Numbers of the steps in the table. The first two introduce the party.</summary>
+    const int ExplainRewards = 2, GoToShop = 3, ExplainShop = 4, GetStickers = 5, OpenDancers = 6, BuyDancer = 7, LeaveShop = 8, ShowStage = 9,
+        GoToCup = 10, RaiseCards = 11, JoinCards = 12, RaiseGroup = 13, FillCup = 14, ExplainBin = 15;
 
     int step = -1;
-    bool isShown, isWelcome;
+    bool isShown, hasSeenShop;
 
     public bool GuideIsOver => Data.guideIsOver == 1;
 
     WeekLimitChallData Data => party.Data;
 
+    /// <summary>The product, page, tray or number of stickers that a step is about.</summary>
     static int Param(int step) => Row(step).guideParam;
 
-    static bool HasDancer => ShopControl.I.GetProduct(Param(Good)) is { } dancer && ItemhControl.I.GetItemCount(dancer.Config.itemId) > 0;
+    static bool HasDancer => ShopControl.I.GetProduct(Param(BuyDancer)) is { } dancer && ItemhControl.I.GetItemCount(dancer.Config.itemId) > 0;
 
     /// <summary>
     /// Whether the player can buy the first dancer, with their own stickers or with those that the tutorial gives.
     /// </summary>
-    bool CanGetDancer => ShopControl.IsOpen && ShopControl.I.GetProduct(Param(Good)) is { Way: { } way } dancer
+    bool CanGetDancer => ShopControl.IsOpen && ShopControl.I.GetProduct(Param(BuyDancer)) is { Way: { } way } dancer
         && ShopControl.I.GetStore(dancer.Config.storeID) != null
         && (Data.haveGetGuideStricker == 0 || ItemhControl.I.CanPay(dancer.PriceOf(way, 1)));
 
@@ -71,57 +73,60 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         {
             // The player bought the dancer without help, or saw this part before the party opened. Only the cup is left to
             // explain.
-            step = party.timeModule.IsInChalling && Data.curGuideStage == Row(WayToCup).guideStage ? WayToCup : Lift;
+            step = party.timeModule.IsInChalling && Data.curGuideStage == Row(GoToCup).guideStage ? GoToCup : RaiseCards;
             if (party.IsTaught)
                 return End();
         }
         if (party.IsTaught && Data.haveGetGuideStricker == 0 && !HasDancer && !CanGetDancer)
             return null;
         if (step < 0)
-            step = Row(Lift).guideStage == Data.curGuideStage || Data.curGuideStage == 0 ? 0 : WayToShop;
-        if (step is >= WayToShop and < Stage)
-            step = HasDancer ? Stage : CanGetDancer ? WayToShop : WayToCup;
+            step = Row(RaiseCards).guideStage == Data.curGuideStage || Data.curGuideStage == 0 ? 0 : GoToShop;
+        if (step is >= GoToShop and < ShowStage)
+            step = HasDancer ? ShowStage : CanGetDancer ? GoToShop : GoToCup;
         return step switch
         {
-            Rewards => Say(home.RewardArea, party.LevelNum, Sticker),
-            < WayToShop => Say(),
-            WayToShop => Do(home.Shop.Transform, home.Shop.Click),
-            Stage => ShowDancer(home),
-            WayToCup when party.IsTaught => End(),
-            WayToCup when !party.timeModule.IsInChalling => new(Lang.Text("weekChallGuide_friday"), GoOn),
-            WayToCup => Do(home.Start.Transform, home.Start.Click),
+            ExplainRewards => Explain(home.RewardArea, party.LevelNum, Sticker),
+            < GoToShop => Explain(),
+            GoToShop => AskToTap(home.Shop.Transform, home.Shop.Click),
+            ShowStage => ShowDancer(home),
+            GoToCup when party.IsTaught => End(),
+            GoToCup when !party.timeModule.IsInChalling => new(Lang.Text("weekChallGuide_friday"), CompleteStep),
+            GoToCup => AskToTap(home.Start.Transform, home.Start.Click),
             _ => null,
         };
     }
 
     PartyGuideStep ShowDancer(WeekChallStartUI home)
     {
-        if (ShopControl.I.GetProduct(Param(Good)) is { } good && Tables.dicBrands.GetValueOrDefault(ItemhControl.I.GetContentId(good.Config.itemId)) is { } dancer)
+        var item = ShopControl.I.GetProduct(Param(BuyDancer))?.Config.itemId ?? 0;
+        if (item > 0 && Tables.dicBrands.GetValueOrDefault(ItemhControl.I.GetContentId(item)) is { } dancer)
             home.TurnTo(dancer);
-        return Say(home.StageArea);
+        return Explain(home.StageArea);
     }
 
     PartyGuideStep? InShop(TabStore2UI shop)
     {
         // The player has opened the shop before the tutorial sent them there.
-        if (step >= Stage)
+        if (step >= ShowStage)
             return null;
         if (HasDancer || !CanGetDancer)
-            step = WayBack;
+            step = LeaveShop;
         else if (Data.haveGetGuideStricker == 1)
-            step = shop.GetShopItemByPID(Param(Good), scroll: true) == null ? Shelf : Good;
+            step = shop.GetShopItemByPID(Param(BuyDancer), scroll: true) == null ? OpenDancers : BuyDancer;
         else
         {
-            step = isWelcome ? Gift : Welcome;
-            isWelcome = true;
+            step = hasSeenShop ? GetStickers : ExplainShop;
+            hasSeenShop = true;
         }
         return step switch
         {
-            Gift => Say() with { Gift = Param(Gift), OnGift = Give },
-            Shelf when shop.GetShopItemIndexByPageType(Param(Shelf)) is { } tab => Do(tab.transform, tab.gameObject.GetComponent<Button>()!.Click),
-            Good when shop.GetShopItemByPID(Param(Good), scroll: false) is { Product: { Way: { } way } dancer } good => Do(good.transform, () => ShopControl.I.Order(dancer, way)),
-            WayBack => Do(shop.Back.Transform, shop.Back.Click),
-            _ => Say(),
+            GetStickers => Explain() with { Gift = Param(GetStickers), OnGift = GiveStickers },
+            OpenDancers when shop.GetShopItemIndexByPageType(Param(OpenDancers)) is { } tab =>
+                AskToTap(tab.transform, tab.gameObject.GetComponent<Button>()!.Click),
+            BuyDancer when shop.GetShopItemByPID(Param(BuyDancer), scroll: false) is { Product: { Way: { } way } dancer } cell =>
+                AskToTap(cell.transform, () => ShopControl.I.Order(dancer, way)),
+            LeaveShop => AskToTap(shop.Back.Transform, shop.Back.Click),
+            _ => Explain(),
         };
     }
 
@@ -130,16 +135,18 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
     /// </summary>
     PartyGuideStep? AtCup()
     {
-        if (party.IsTaught || GameControl.I is not { } board || !board.CheckCanUseProp() || !MainLevelPlayUICtrl.I.IsFree || MainLevelPlayUICtrl.I.Shown is not ChallLevelPlayUI cup)
+        if (party.IsTaught || GameControl.I is not { } board || !board.CheckCanUseProp())
             return null;
-        step = Math.Max(step, Lift);
+        if (!MainLevelPlayUICtrl.I.IsFree || MainLevelPlayUICtrl.I.Shown is not ChallLevelPlayUI cup)
+            return null;
+        step = Math.Max(step, RaiseCards);
         while (!IsPossible(board))
             step++;
         return step switch
         {
-            Pour => Do(cup.CupButton.Transform, cup.CupButton.Click),
-            Bin => Say(cup.Bin, new Rect(-0.9f, -1, 1.8f, 2)),
-            _ => Touch(board.Boxes[Param(step)]),
+            FillCup => AskToTap(cup.CupButton.Transform, cup.CupButton.Click),
+            ExplainBin => Explain(cup.Bin, new Rect(-0.9f, -1, 1.8f, 2)),
+            _ => AskToTap(board.Boxes[Param(step)]),
         };
     }
 
@@ -148,46 +155,49 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         var raised = board.curSelectBoxIndex;
         return step switch
         {
-            Lift => raised < 0 && board.Level.CanMove(Param(Lift), Param(Join)),
-            Join => raised >= 0 && board.Level.CanMove(raised, Param(Join)),
-            LiftAll => raised < 0 && board.Level.CanMove(Param(LiftAll), PartyLevel.Cup),
-            Pour => raised >= 0 && board.Level.CanMove(raised, PartyLevel.Cup),
+            RaiseCards => raised < 0 && board.Level.CanMove(Param(RaiseCards), Param(JoinCards)),
+            JoinCards => raised >= 0 && board.Level.CanMove(raised, Param(JoinCards)),
+            RaiseGroup => raised < 0 && board.Level.CanMove(Param(RaiseGroup), PartyLevel.Cup),
+            FillCup => raised >= 0 && board.Level.CanMove(raised, PartyLevel.Cup),
             _ => true,
         };
     }
 
     /// <summary>A step that only explains something. A tap anywhere continues.</summary>
-    PartyGuideStep Say(Transform? spot = null, params object[] words) => new(Words(words), GoOn) { Spot = spot == null ? null : new(spot) };
+    PartyGuideStep Explain(Transform? spot = null, params object[] words) =>
+        new(Words(words), CompleteStep) { Spot = spot == null ? null : new(spot) };
 
-    PartyGuideStep Say(Transform spot, Rect part) => Say() with { Spot = new(spot, part) };
+    PartyGuideStep Explain(Transform spot, Rect part) => Explain() with { Spot = new(spot, part) };
 
-    PartyGuideStep Do(Transform spot, Action deed, Rect? part = null) => new(Words([]), () =>
+    /// <summary>A step in which the player has to tap something.</summary>
+    /// <param name="action">Does what the tapped object would do, because the tutorial receives the tap instead.</param>
+    PartyGuideStep AskToTap(Transform spot, Action action, Rect? part = null) => new(Words([]), () =>
     {
-        deed();
-        GoOn();
+        action();
+        CompleteStep();
     }) { Spot = new(spot, part), MustTouch = true };
 
-    PartyGuideStep Touch(Box box) => Do(box.Transform, () => GameControl.I!.ClickBox(box.index), box.Outline);
+    PartyGuideStep AskToTap(Box box) => AskToTap(box.Transform, () => GameControl.I!.ClickBox(box.index), box.Outline);
 
     static string Sticker => "<sprite name=\"home_icon_daibi\">";
 
     string Words(object[] words) => Lang.Text(Row(step).guideTex, words.Length == 0 ? [Sticker] : words);
 
-    void Give()
+    void GiveStickers()
     {
         Data.haveGetGuideStricker = 1;
-        ItemhControl.I.AddItem(ItemHConst.Item_Tiezhi, Param(Gift));
+        ItemhControl.I.AddItem(ItemHConst.Item_Tiezhi, Param(GetStickers));
         party.Save();
         AdControl.I.ReportActivityReward(ActivityType.WeekChallLimit, 0);
     }
 
-    void GoOn()
+    void CompleteStep()
     {
         AdControl.I.ReportGuideOver(ActivityType.WeekChallLimit, step);
         isShown = false;
         WeekChallForceGuideUI.End();
-        MsgDispatcher.SendMessage(GlobalEventType.RefreshTabStore2UIMask, step == Shelf);
-        if (step++ == Bin)
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshTabStore2UIMask, step == OpenDancers);
+        if (step++ == ExplainBin)
             End();
         party.Save();
     }

@@ -76,21 +76,22 @@ public sealed class WeekLimitTimeModule(WeekLimitChallControl party)
     }
 
     /// <summary>Returns true once a day if a party is open or announced.</summary>
-    public bool IsNewsOfToday() => (IsInChalling || IsInChallPre) && Note(ref Data.loginTimespan);
+    public bool IsNewsOfToday() => (IsInChalling || IsInChallPre) && RecordToday(ref Data.loginTimespan);
 
     public bool CheckEnterRedPointShow() => IsInChalling && !PerDay.IsToday(Data.lastClickEnterTimespan);
 
     public void RecordEnterActicityUI()
     {
         if (IsInChalling)
-            Note(ref Data.lastClickEnterTimespan);
+            RecordToday(ref Data.lastClickEnterTimespan);
     }
 
     public bool CheckShopRedPointShow() => !PerDay.IsToday(Data.lastClickShopTimespan);
 
-    public void RecordClickShopActicityUI() => Note(ref Data.lastClickShopTimespan);
+    public void RecordClickShopActicityUI() => RecordToday(ref Data.lastClickShopTimespan);
 
-    bool Note(ref long last)
+    /// <summary>Records that something has happened today. Returns false if that was already recorded.</summary>
+    bool RecordToday(ref long last)
     {
         if (PerDay.IsToday(last))
             return false;

@@ -8,12 +8,16 @@ public sealed partial class StackActivityControl
 
     /// <summary>The guests who want towers. After a tower of the given height, the guest also comes to the shop.</summary>
     static IEnumerable<(int Id, int Tower)> TowerGuests =>
-        Settings.StackCharacterInfos.Select(static info => info.Split('_')).Where(static info => info.Length == 2).Select(static info => (info[0].ToInt(), info[1].ToInt()));
+        from text in Settings.StackCharacterInfos
+        let numbers = text.Split('_')
+        where numbers.Length == 2
+        select (numbers[0].ToInt(), numbers[1].ToInt());
 
     public StackCustomerData? GuestAt(int slot) => Data.customerList.Find(guest => guest.index == slot);
 
     /// <summary>The guests of the rooftop game who also come to the shop.</summary>
-    IEnumerable<int> GuestsMet() => !IsActivityOpen ? [] : TowerGuests.Where(guest => guest.Tower <= HistoryHighRecord).Select(static guest => guest.Id);
+    IEnumerable<int> GuestsMet() =>
+        !IsActivityOpen ? [] : TowerGuests.Where(guest => guest.Tower <= HistoryHighRecord).Select(static guest => guest.Id);
 
     /// <summary>Called when a guest has received the whole order. Records the tower, and seats the next guest.</summary>
     internal void Serve(StackCustomerData guest)
@@ -49,40 +53,61 @@ public sealed partial class StackActivityControl
     bool WantsTower(int slot)
     {
         var others = Data.customerList.Count(guest => guest.WantsTower && guest.index != slot);
-        return !IsCompletedGuide || others == 0 || RandomHelper.RandomPercent(Stage.stackCustomerRatio[Math.Min(others, Stage.stackCustomerRatio.Length) - 1]);
+        if (!IsCompletedGuide || others == 0)
+            return true;
+        var percentages = Stage.stackCustomerRatio;
+        return RandomHelper.RandomPercent(percentages[Math.Min(others, percentages.Length) - 1]);
     }
 
+    /// <summary>Gives a seat to a new guest.</summary>
     /// <param name="leaving">The guest who has just left the seat and must not return immediately; 0 if there was none.</param>
     void Seat(int slot, bool wantsTower, int leaving)
     {
         var present = Data.customerList.Select(static guest => guest.id).Append(leaving).ToList();
         var towerGuests = TowerGuests.Select(static guest => guest.Id).ToList();
-        Data.customerList.Add(wantsTower
-            ? new()
+        if (wantsTower)
+            Data.customerList.Add(new()
             {
-                id = IsCompletedGuide ? Choose(towerGuests, present) : guideCharacter, index = slot, characterFlg = 1,
-                milkId = RandomHelper.Random<int>([.. Tables.GetAllStackMilkTeaIdList()]), needCount = NextTower(slot),
-            }
-            : new() { id = Choose([.. LevelControl.I.CustomerGroups[..4].SelectMany(static ids => ids).Except(towerGuests)], present), index = slot, milkId = ChooseDrink(), needCount = OrderSize });
+                id = IsCompletedGuide ? ChooseGuest(towerGuests, present) : guideCharacter,
+                index = slot,
+                characterFlg = 1,
+                milkId = RandomHelper.Random<int>([.. Tables.GetAllStackMilkTeaIdList()]),
+                needCount = NextTower(slot),
+            });
+        else
+            Data.customerList.Add(new()
+            {
+                id = ChooseGuest([.. LevelControl.I.CustomerGroups[..4].SelectMany(static ids => ids).Except(towerGuests)], present),
+                index = slot,
+                milkId = ChooseDrink(),
+                needCount = OrderSize,
+            });
     }
 
     /// <summary>Returns the height of the next tower. It is taller than the towers for which other guests are waiting.</summary>
     int NextTower(int slot)
     {
-        var tallest = Data.customerList.Where(guest => guest.WantsTower && guest.index != slot).Select(static guest => guest.needCount).DefaultIfEmpty().Max();
-        return tallest < Stage.StackTarget ? Stage.StackTarget
-            : Tables.dicStackLevel.Values.Select(static row => row.StackTarget).Where(target => target > tallest).DefaultIfEmpty(tallest).Min();
+        var ordered = Data.customerList.Where(guest => guest.WantsTower && guest.index != slot).Select(static guest => guest.needCount);
+        var tallest = ordered.DefaultIfEmpty().Max();
+        if (tallest < Stage.StackTarget)
+            return Stage.StackTarget;
+        return Tables.dicStackLevel.Values.Select(static row => row.StackTarget).Where(target => target > tallest).DefaultIfEmpty(tallest).Min();
     }
 
     /// <summary>Changes orders for towers whose height the tables no longer contain.</summary>
     void ReplaceForeignTowers()
     {
-        var guests = Data.customerList.FindAll(static guest => guest.WantsTower && !Tables.dicStackLevel.Values.Any(row => row.StackTarget == guest.needCount));
+        var heights = Tables.dicStackLevel.Values.Select(static row => row.StackTarget).ToList();
+        var guests = Data.customerList.FindAll(guest => guest.WantsTower && !heights.Contains(guest.needCount));
         guests.ForEach(static guest => guest.needCount = 0);
         guests.ForEach(guest => guest.needCount = NextTower(guest.index));
     }
 
-    static int Choose(List<int> guests, List<int> present) => guests.Except(present).ToList() is { Count: > 0 } others ? RandomHelper.Random(others) : guests.FirstOrDefault();
+    static int ChooseGuest(List<int> guests, List<int> present)
+    {
+        var absent = guests.Except(present).ToList();
+        return absent.Count > 0 ? RandomHelper.Random(absent) : guests.FirstOrDefault();
+    }
 
     /// <summary>
     /// Chooses a drink of the shop or of a current event. The drinks of the rooftop game itself are only for towers.
@@ -90,7 +115,8 @@ public sealed partial class StackActivityControl
     static int ChooseDrink()
     {
         Tables.UpdateAllTypeMilkConfig();
-        var drinks = Tables.allTypeMilkConfigs.FindAll(static drink => ConfigMgr.GetTypeByID(drink.id) is not MilkType.StackHigh and var mode && Tables.Modes[mode].IsOpen);
+        var drinks = Tables.allTypeMilkConfigs.FindAll(static drink =>
+            ConfigMgr.GetTypeByID(drink.id) is not MilkType.StackHigh and var mode && Tables.Modes[mode].IsOpen);
         return drinks.Count > 0 ? RandomHelper.Random(drinks).id : ConfigMgr.GetIDWithType(MilkType.MainGame, Tables.dicMilkTea.Keys.First());
     }
 }

@@ -19,7 +19,8 @@ public sealed partial class StackActivityControl
     public static List<RewardData> RewardsOf(int tower, bool better)
     {
         var row = Tables.dicStackLevel.Values.MinBy(row => Math.Abs(row.StackTarget - tower));
-        return [.. ((better ? row?.stageReward_H : row?.stageReward_N) ?? []).Select(static text => RewardData.Parse(text, '_')?.Scaled()).OfType<RewardData>()];
+        var texts = (better ? row?.stageReward_H : row?.stageReward_N) ?? [];
+        return [.. texts.Select(static text => RewardData.Parse(text, '_')?.Scaled()).OfType<RewardData>()];
     }
 
     /// <summary>Gives the player the reward for a tower, unless they already have it.</summary>

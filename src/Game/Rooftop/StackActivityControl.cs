@@ -72,7 +72,9 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Home.AddStartUIDoor<StackActivityHomeUI>(StartUIPopType.StackActivityUI);
         Home.AddFuncEntry(new(DynamicBtn.StackEntryItem, static () => Home.Open(StartUIPopType.StackActivityUI))
         {
-            IsOpen = static () => IsActivityOpen, IsAnnounced = static () => !IsAreadyUnlock, TimeLeft = static () => IsAreadyUnlock ? "" : Lang.Text("sign_osday", UnlockDays),
+            IsOpen = static () => IsActivityOpen,
+            IsAnnounced = static () => !IsAreadyUnlock,
+            TimeLeft = static () => IsAreadyUnlock ? "" : Lang.Text("sign_osday", UnlockDays),
         });
         ShopControl.I.Gates["roof"] = new(static () => IsActivityOpen);
     }
@@ -88,8 +90,11 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     }
 
     /// <summary>The number of free games that are left today, and the number per day.</summary>
-    public (int Left, int Most) GetLeftFreeCount() =>
-        (Math.Max(0, Tables.GetFreeChallengeLimited - PerDay.Count(Data.lastFreeChallenge, Data.freeChallengeUsedCount)), Tables.GetFreeChallengeLimited);
+    public (int Left, int Most) GetLeftFreeCount()
+    {
+        var most = Tables.GetFreeChallengeLimited;
+        return (Math.Max(0, most - PerDay.Count(Data.lastFreeChallenge, Data.freeChallengeUsedCount)), most);
+    }
 
     /// <summary>Called when the tutorial is over. The game continues, and now counts as one of the day's free games.</summary>
     public void CompletedGuide()
@@ -97,7 +102,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Data.isCompltedGuide = true;
         Data.freeChallengeUsedCount = 0;
         if (!IsInitEnter)
-            CountTry();
+            CountFreeGame();
         Save();
     }
 
@@ -175,7 +180,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     internal void Begin()
     {
         if (IsCompletedGuide)
-            CountTry();
+            CountFreeGame();
         Data.containerDataDic.Clear();
         Data.customerList.Clear();
         Data.videoUnlockContainerList.Clear();
@@ -209,7 +214,8 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
                 Data.customerList.Remove(guest);
                 Seat(slot, guest.WantsTower, guest.id);
             }
-        BoardRules.ReplaceForeign(Data.containerDataDic.Values, [.. Tables.dicStackLevel.Values.SelectMany(static row => row.AllFormulationOnTarget).Distinct()]);
+        List<int> ingredients = [.. Tables.dicStackLevel.Values.SelectMany(static row => row.AllFormulationOnTarget).Distinct()];
+        BoardRules.ReplaceForeign(Data.containerDataDic.Values, ingredients);
         Save();
     }
 
@@ -239,7 +245,8 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
             CheckUnlock(args);
     }
 
-    void CountTry()
+    /// <summary>Counts a new game as one of the free games of today, if any are left.</summary>
+    void CountFreeGame()
     {
         if (GetLeftFreeCount().Left > 0)
             PerDay.Add(ref Data.lastFreeChallenge, ref Data.freeChallengeUsedCount);

@@ -131,7 +131,8 @@ public sealed class StackBoard(StackActivityControl game)
     {
         var dealt = new List<DealtCard>();
         var supply = game.Level.Supply;
-        var dealer = new StackDealer(game.Stage, Count(OpenColumns).Select(static kind => kind.Card), Trays.Select(TopOf).Where(static card => card > 0));
+        var kinds = Count(OpenColumns).Select(static kind => kind.Card);
+        var dealer = new StackDealer(game.Stage, kinds, collected: Trays.Select(TopOf).Where(static card => card > 0));
         foreach (var column in OpenColumns)
         {
             var room = Math.Min(Settings.StackDealCardCount, Math.Min(Capacity - CardsOf(column).Count, supply.WaitCardNum - dealt.Count));
@@ -183,15 +184,15 @@ public sealed class StackBoard(StackActivityControl game)
             return false;
         var average = kinds.Sum(static kind => kind.Count) / columns.Count;
         columns.ForEach(column => CardsOf(column).Clear());
-        var left = new Queue<int>();
+        var rareCards = new Queue<int>();
         var free = new Queue<int>(columns);
         foreach (var (card, count) in kinds)
             if (count >= average && free.Count > 1)
                 CardsOf(free.Dequeue()).AddRange(Enumerable.Repeat(card, count));
             else
                 for (var i = 0; i < count; i++)
-                    left.Enqueue(card);
-        while (left.TryDequeue(out var card))
+                    rareCards.Enqueue(card);
+        while (rareCards.TryDequeue(out var card))
         {
             while (free.Count > 1 && CardsOf(free.Peek()).Count >= Capacity)
                 free.Dequeue();
@@ -219,5 +220,5 @@ public sealed class StackBoard(StackActivityControl game)
 
     /// <summary>Counts the cards of each ingredient, the most frequent first.</summary>
     List<(int Card, int Count)> Count(IEnumerable<int> places) =>
-        [.. places.SelectMany(CardsOf).CountBy(static card => card).Select(static kind => (kind.Key, kind.Value)).OrderByDescending(static kind => kind.Value)];
+        [.. from kind in places.SelectMany(CardsOf).CountBy(static card => card) orderby kind.Value descending select (kind.Key, kind.Value)];
 }

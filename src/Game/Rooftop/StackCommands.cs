@@ -16,7 +16,7 @@ static class StackCommands
         return null;
     }
 
-    [Command(CommandGroup.Roof, "As if nobody had ever been there")]
+    [Command(CommandGroup.Roof, "Reset the rooftop game")]
     static string? ResetRoof()
     {
         if (IsInStackMode)
@@ -31,10 +31,10 @@ static class StackCommands
     [Command(CommandGroup.Roof, "Roof sorters")]
     static string? AddSuperArrange(long count = 100) => Add(ItemHConst.Item_StackSort, count);
 
-    [Command(CommandGroup.Roof, "Roof magnets from breaks in a game")]
+    [Command(CommandGroup.Roof, "Limit for roof magnets from short breaks")]
     static void SetSuperMagnetLimit(int count = 3) => Tables.StackSuperMagnetAvailableCount = Math.Max(1, count);
 
-    [Command(CommandGroup.Roof, "Roof sorters from breaks in a game")]
+    [Command(CommandGroup.Roof, "Limit for roof sorters from short breaks")]
     static void SetSuperArrangeLimit(int count = 3) => Tables.StackSuperArrangeAvailableCount = Math.Max(1, count);
 
     [Command(CommandGroup.Roof, "The tallest tower ever")]

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.Typography;
@@ -9,7 +10,12 @@ namespace Zoqa.Rooftop;
 /// <summary>A column of the rooftop game on the screen: its pile of cards, or the condition that unlocks it.</summary>
 public class StackContainer : CardPile, IUILang
 {
-    const int OrdersPerRow = 3000, UpperColumns = 4, MiddleColumns = 7;
+    /// <summary>Number of sorting orders that each row of columns uses, because the lower rows are in front.</summary>
+    const int OrdersPerRow = 3000;
+
+    /// <summary>Numbers of the last columns in the upper row and in the middle row.</summary>
+    const int UpperRowEnd = 4, MiddleRowEnd = 7;
+
     const float Floor = 0.15f, Gap = 0.1f, MoveTime = AnimatioinConst.StackCardUpAniTime, Swollen = 1.1f, SwellTime = 0.15f, ReminderPause = 1.5f;
 
     Tween swelling;
@@ -45,7 +51,8 @@ public class StackContainer : CardPile, IUILang
 
     protected static StackActivityControl Game => StackActivityControl.I;
 
-    protected override (string Layer, int Order) Ground => ("Default", ContainerID <= UpperColumns ? 0 : ContainerID <= MiddleColumns ? OrdersPerRow : 2 * OrdersPerRow);
+    protected override (string Layer, int Order) Ground =>
+        ("Default", ContainerID <= UpperRowEnd ? 0 : ContainerID <= MiddleRowEnd ? OrdersPerRow : 2 * OrdersPerRow);
 
     protected override PileShape Shape => new(Gap * StackScale.Gap(Game.Board.Highest), 1, Gap * StackScale.Gap(Game.Board.Highest));
 
@@ -73,10 +80,11 @@ public class StackContainer : CardPile, IUILang
     {
         var isOpen = IsReady;
         var condition = Tables.GetStackContainerConfigById(ContainerID)!.UnlockCondition;
-        spriteRenderer.OverrideSprite = CustomizationControl.I.GetSprite(isOpen ? TrayPart.Board : TrayPart.BoardLocked) ?? Engine.Assets.BundleStore.Content.Sprite(isOpen ? "box/play" : "box/locked");
+        spriteRenderer.OverrideSprite = CustomizationControl.I.GetSprite(isOpen ? TrayPart.Board : TrayPart.BoardLocked)
+            ?? BundleStore.Content.Sprite(isOpen ? "box/play" : "box/locked");
         objVideoBtn!.SetActive(!isOpen && condition < 0);
         if (objVideoBtn.ActiveSelf)
-            Beckon(Game.Board.IsCrowded ? "call" : "beckon");
+            AnimateButton(Game.Board.IsCrowded ? "call" : "beckon");
         conditionText!.Transform.Parent!.GameObject.SetActive(!isOpen && condition > 0);
         conditionText.Value = Lang.Text(LangKeyConst.StackCondition) + condition;
     }
@@ -127,7 +135,7 @@ public class StackContainer : CardPile, IUILang
             top.PlayTip();
     }
 
-    void Beckon(string clip)
+    void AnimateButton(string clip)
     {
         if (freeBtn!.Playing != clip)
             freeBtn.Play(clip);

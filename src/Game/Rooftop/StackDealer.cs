@@ -10,9 +10,9 @@ sealed class StackDealer(StackLevelConfig level, IEnumerable<int> kinds, IEnumer
 {
     readonly int[] frequent = [.. kinds.Take(Tables.GetStackSelectCardTypeCount)];
 
-    int[] Asked => field ??= [.. collected.Distinct().Except(frequent)];
+    int[] Collected => field ??= [.. collected.Distinct().Except(frequent)];
 
-    int[] Rare => field ??= [.. level.AllFormulationOnTarget.Except(frequent).Except(Asked)];
+    int[] Rare => field ??= [.. level.AllFormulationOnTarget.Except(frequent).Except(Collected)];
 
     public List<int> Draw(int count)
     {
@@ -31,17 +31,24 @@ sealed class StackDealer(StackLevelConfig level, IEnumerable<int> kinds, IEnumer
         return cards;
     }
 
+    int DrawFrequent()
+    {
+        var weights = level.HightWeightInnerRatio;
+        return frequent[WeightedDraw.Index(weights.AsSpan(0, Math.Min(frequent.Length, weights.Length)))];
+    }
+
     int DrawKind()
     {
         if (StackActivityControl.I.PutCards_GM is { Count: > 0 } chosen)
             return RandomHelper.Random<int>(chosen);
         if (frequent.Length == 0)
             return RandomHelper.Random<int>(level.AllFormulationOnTarget);
-        return WeightedDraw.Index([level.typeWeightRatio[0], Rare.Length > 0 ? level.typeWeightRatio[1] : 0, Asked.Length > 0 ? level.typeWeightRatio[2] : 0]) switch
+        var weights = level.typeWeightRatio;
+        return WeightedDraw.Index([weights[0], Rare.Length > 0 ? weights[1] : 0, Collected.Length > 0 ? weights[2] : 0]) switch
         {
             1 => RandomHelper.Random<int>(Rare),
-            2 => RandomHelper.Random<int>(Asked),
-            _ => frequent[WeightedDraw.Index(level.HightWeightInnerRatio.AsSpan(0, Math.Min(frequent.Length, level.HightWeightInnerRatio.Length)))],
+            2 => RandomHelper.Random<int>(Collected),
+            _ => DrawFrequent(),
         };
     }
 }

@@ -25,7 +25,7 @@ public sealed class StackHud : Component
 
     public Button settingBtn { get; set; } = null!;
 
-    /// <summary>The bin. It can only be used on a stuck board; otherwise, a tap on it explains this.</summary>
+    /// <summary>The bin, which only takes cards from a stuck board. A tap on it explains this.</summary>
     public Button can { get; set; } = null!;
 
     /// <summary>The start button, which only the tutorial shows.</summary>

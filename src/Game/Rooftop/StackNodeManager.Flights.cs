@@ -38,7 +38,7 @@ public sealed partial class StackNodeManager
     /// <returns>Whether there was anything to gather.</returns>
     public bool ExecuteMagnetEffect()
     {
-        if (!TakeTurn() || Board.Gather() is not var (card, column))
+        if (!PrepareForProp() || Board.Gather() is not var (card, column))
             return false;
         StartRoutine(Gather(card, GetStackContainerByID(column)));
         return true;
@@ -48,7 +48,7 @@ public sealed partial class StackNodeManager
     /// <returns>Whether there was anything to sort.</returns>
     public bool ExecuteArrangeEffect()
     {
-        if (!TakeTurn() || !Board.Arrange())
+        if (!PrepareForProp() || !Board.Arrange())
             return false;
         StartRoutine(Arrange());
         return true;
@@ -74,11 +74,14 @@ public sealed partial class StackNodeManager
     /// </summary>
     static (float Time, float Gap) GetMoveTiming(int cards)
     {
-        var hurry = Math.Min(1, Tables.GetStackCardMoveMaxTime / (Tables.GetStackCardMoveTime + Tables.GetStackCardMoveGapTime * (cards - 1)));
-        return (Tables.GetStackCardMoveTime * hurry, Tables.GetStackCardMoveGapTime * hurry);
+        var time = Tables.GetStackCardMoveTime;
+        var gap = Tables.GetStackCardMoveGapTime;
+        var scale = Math.Min(1, Tables.GetStackCardMoveMaxTime / (time + gap * (cards - 1)));
+        return (time * scale, gap * scale);
     }
 
-    bool TakeTurn()
+    /// <summary>Puts raised cards down, so that a prop can be used. Returns false while cards are moving.</summary>
+    bool PrepareForProp()
     {
         if (!IsFree)
             return false;
@@ -101,7 +104,7 @@ public sealed partial class StackNodeManager
                 GetStackContainerByID(column.Key).AddCard(spawned, new(seconds, i * gap, ArcHeight, Vector3.UnitY, AudioDefine.deal));
             }
         }
-        yield return Land();
+        yield return WaitForCards();
     }
 
     IEnumerator Gather(int card, StackContainer target)
@@ -115,14 +118,15 @@ public sealed partial class StackNodeManager
         var (seconds, gap) = GetMoveTiming(gathered.Count);
         foreach (var (i, flying) in gathered.Index())
             target.AddCard(flying, new(seconds, i * gap, ArcHeight));
-        yield return Land();
+        yield return WaitForCards();
         magnetLight.Destroy();
     }
 
     IEnumerator Arrange()
     {
         AudioControl.I.PlayAudio(AudioDefine.sort);
-        yield return Throw([.. places.Where(static place => place is not StackTray).SelectMany(static place => place.RemoveCards(static _ => true))], DealBtnTrans.Position);
+        var cards = places.Where(static place => place is not StackTray).SelectMany(static place => place.RemoveCards(static _ => true)).ToList();
+        yield return Throw(cards, DealBtnTrans.Position);
         yield return Deal(Board.OpenColumns.SelectMany(static column => Board.CardsOf(column).Select(card => new DealtCard(column, card))));
     }
 
@@ -135,6 +139,7 @@ public sealed partial class StackNodeManager
         Tween.Call(BoomSeconds, boom.Destroy).OwnedBy(boom);
     }
 
+    /// <summary>Moves cards away, and waits until they have disappeared.</summary>
     IEnumerator Throw(List<Card> cards, Vector3 to)
     {
         isBusy = true;
@@ -152,7 +157,8 @@ public sealed partial class StackNodeManager
         mustCheck = true;
     }
 
-    IEnumerator Land()
+    /// <summary>Waits until all cards have arrived.</summary>
+    IEnumerator WaitForCards()
     {
         RefreshPlaces();
         while (!places.TrueForAll(static place => place.IsAtRest))

@@ -59,7 +59,8 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     public bool IsAtRest => !isBusy && places.TrueForAll(static place => place.IsAtRest && place is not StackTray { HasGuest: false });
 
     /// <summary>Whether no pop-up covers the game, and no short break is running.</summary>
-    static bool IsClear => !AdsManager.IsRunning && !Screens.UIList.Values.Any(static screen => screen is LevelPopUI or GetItemPopUI or StackGuideUI or TransitionUI);
+    static bool IsClear => !AdsManager.IsRunning
+        && !Screens.UIList.Values.Any(static screen => screen is LevelPopUI or GetItemPopUI or StackGuideUI or TransitionUI);
 
     static StackActivityControl Game => StackActivityControl.I;
 
@@ -99,8 +100,12 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
 
     // Lower rows are in front, and their towers can cover the row behind. So raised cards go to the frontmost place where they
     // fit.
-    public StackContainer? TouchedAt(Vector2 point) => PlacesAt(point) is not [.., var first] touched ? null
-        : first == selected ? first : touched.FindLast(Fits) ?? first;
+    public StackContainer? TouchedAt(Vector2 point)
+    {
+        if (PlacesAt(point) is not [.., var frontmost] touched)
+            return null;
+        return frontmost == selected ? frontmost : touched.FindLast(Fits) ?? frontmost;
+    }
 
     public StackContainer? TargetAt(Vector2 point) => PlacesAt(point).FindLast(Fits);
 
@@ -174,9 +179,10 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
             return;
         // The player may have got a prop during a short break that can save the game, so the game does not end before their next
         // action.
-        var mayGoOn = hadBreak;
-        mustCheckEnd = hadBreak = false;
-        if (!mayGoOn)
+        var mayHaveProp = hadBreak;
+        mustCheckEnd = false;
+        hadBreak = false;
+        if (!mayHaveProp)
             CheckFailState();
     }
 
@@ -204,7 +210,8 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     }
 
     /// <summary>Whether the column is locked and opens when the player taps it.</summary>
-    static bool OpensByTap(StackContainer place) => place is not StackTray && !place.IsReady && Tables.GetStackContainerConfigById(place.ContainerID) is { UnlockCondition: < 0 };
+    static bool OpensByTap(StackContainer place) =>
+        place is not StackTray && !place.IsReady && Tables.GetStackContainerConfigById(place.ContainerID) is { UnlockCondition: < 0 };
 
     List<StackContainer> PlacesAt(Vector2 screenPoint)
     {
@@ -290,8 +297,11 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     void ShowHints()
     {
         foreach (var place in places)
-            place.ShowHint(BoxControl.I.IsOpenUpCardTip && (selected == null ? place.IsReady && Board.IsPartOfTower(place.ContainerID)
-                : Fits(place) && (place.cards.Count > 0 || place is StackTray)));
+            place.ShowHint(BoxControl.I.IsOpenUpCardTip && (selected == null ? IsReadyTower(place) : Fits(place) && !IsEmptyColumn(place)));
+
+        static bool IsReadyTower(StackContainer place) => place.IsReady && Board.IsPartOfTower(place.ContainerID);
+
+        static bool IsEmptyColumn(StackContainer place) => place is not StackTray && place.cards.Count == 0;
     }
 
     void Move(StackContainer from, StackContainer to)
@@ -327,7 +337,9 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         var longest = Board.OpenColumns.OrderByDescending(Board.RunLength).Take(2).ToList();
         foreach (var place in places)
             if (place is not StackTray && place != selected)
-                place.ShowCardCountText(Board.RunLength(place.ContainerID) >= MinShownCount || longest.Contains(place.ContainerID) || Board.IsTower(place.ContainerID));
+                place.ShowCardCountText(ShowsCount(place.ContainerID));
+
+        bool ShowsCount(int column) => Board.RunLength(column) >= MinShownCount || longest.Contains(column) || Board.IsTower(column);
     }
 
     IEnumerator Serve(StackTray tray)
@@ -344,7 +356,8 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         var guest = Game.GuestAt(slot)!;
         tray.HasGuest = false;
         tray.ShowOrder(guest.WantsTower);
-        yield return customers[slot].MoveIn(guest, CustomerSpawnTrans.LocalPosition, new(tray.Transform.LocalPosition.X, CustomerSpawnTrans.LocalPosition.Y, 0));
+        var stairs = CustomerSpawnTrans.LocalPosition;
+        yield return customers[slot].MoveIn(guest, stairs, new(tray.Transform.LocalPosition.X, stairs.Y, 0));
         customers[slot].stackOrder.ShowCollected(guest.WantsTower, Board.TopOf(tray.ContainerID));
         tray.HasGuest = true;
         ShowHints();

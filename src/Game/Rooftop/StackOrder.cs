@@ -16,6 +16,7 @@ public sealed class StackOrder : Component
     /// The scale of the enlarged bubble, the seconds in which it grows, and the seconds until it shrinks again.
     /// </summary>
     const float NearSize = 1.2f, NearTime = AnimatioinConst.ScaleAniTime, TimeToRead = 2;
+
     /// <summary>Number added to the sorting orders of the enlarged bubble, so that no tower covers it.</summary>
     const int OrderInFront = 50000;
 

@@ -15,7 +15,8 @@ public static class StackRank
     internal const string ListName = "StackRank";
     const int LastPlace = 999;
 
-    public static StackRankItemData Player => new(PersonalInfoControl.I.PlayerNameId, StackActivityControl.I.HistoryHighRecord, PersonalInfoControl.I.AvatarId, true);
+    public static StackRankItemData Player =>
+        new(PersonalInfoControl.I.PlayerNameId, StackActivityControl.I.HistoryHighRecord, PersonalInfoControl.I.AvatarId, true);
 
     /// <summary>
     /// Returns the ranking. If the server does not answer, the list is empty. Without a server, the result is available
@@ -39,11 +40,20 @@ public static class StackRank
     /// <summary>The ranking among the neighbours. If they have equal towers, the player comes first.</summary>
     static StackRanking Neighbourhood()
     {
-        var neighbours = Tables.dicStackRank.Values.Select(row => new StackRankItemData(LangModule.IsChinese ? row.nameCN : row.nameForeign, row.record, row.avatarId, false));
-        List<StackRankItemData> towers = [.. (Player.record > 0 ? neighbours.Prepend(Player) : neighbours).OrderByDescending(static tower => tower.record)];
-        return new(PlaceOf(towers.FindIndex(static tower => tower.isPlayer) + 1), towers);
+        var towers = Tables.dicStackRank.Values
+            .Select(static row => new StackRankItemData(LangModule.IsChinese ? row.nameCN : row.nameForeign, row.record, row.avatarId, false));
+        if (Player.record > 0)
+            towers = towers.Prepend(Player);
+        List<StackRankItemData> sorted = [.. towers.OrderByDescending(static tower => tower.record)];
+        return new(PlaceOf(sorted.FindIndex(static tower => tower.isPlayer) + 1), sorted);
     }
 
+    /// <summary>Returns the text for the player's own place.</summary>
     /// <param name="place">-1 if the player is so far behind that the server does not list them.</param>
-    static string PlaceOf(int place) => Player.record == 0 ? "-" : place is < 0 or > LastPlace ? $"{LastPlace}+" : $"{place}";
+    static string PlaceOf(int place)
+    {
+        if (Player.record == 0)
+            return "-";
+        return place is < 0 or > LastPlace ? $"{LastPlace}+" : $"{place}";
+    }
 }

@@ -21,7 +21,8 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
     static bool IsOpenModel => ProcessControl.I.CurProcessData.isOpenHangUpProfit;
 
     /// <summary>Coins per minute. Each city that the player has reached adds some.</summary>
-    static int CalcCurProfitSp => Tables.dicHangUpProfit.Values.Where(static row => row.level <= CharacterInfoControl.I.ChaLevel).Sum(static row => row.profitSp);
+    static int CalcCurProfitSp =>
+        Tables.dicHangUpProfit.Values.Where(static row => row.level <= CharacterInfoControl.I.ChaLevel).Sum(static row => row.profitSp);
 
     HangUpProfitData Data => manager.data;
 

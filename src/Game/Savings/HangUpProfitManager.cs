@@ -21,6 +21,9 @@ public sealed class HangUpProfitManager : DataManager<HangUpProfitData>
     public override void UpdataData()
     {
         base.UpdataData();
-        MoveOutOfAccount(before => before.startHangUpTimeSpan > 0 && (data.startHangUpTimeSpan < 1 || before.startHangUpTimeSpan < data.startHangUpTimeSpan));
+        MoveOutOfAccount(IsFuller);
     }
+
+    bool IsFuller(HangUpProfitData other) =>
+        other.startHangUpTimeSpan > 0 && (data.startHangUpTimeSpan < 1 || other.startHangUpTimeSpan < data.startHangUpTimeSpan);
 }

@@ -39,7 +39,9 @@ public sealed class HangUpProfitUI : LevelPopUI
         var jar = Jar.GetCurHangUpProfitInfo();
         Get<Text>("texProfit").Value = jar.Coins.ToString();
         Get<Text>("texRatioCoin").Value = (jar.Coins * 2).ToString();
-        Get<Text>("texHangUpTime").Value = $"<#66C164>{ExtesionMethod.GetMinSecStr(jar.curHangUpTime)}</color>/{ExtesionMethod.GetMinSecStr(jar.maxHangUpTime)}";
+        var time = ExtesionMethod.GetMinSecStr(jar.curHangUpTime);
+        var maxTime = ExtesionMethod.GetMinSecStr(jar.maxHangUpTime);
+        Get<Text>("texHangUpTime").Value = $"<#66C164>{time}</color>/{maxTime}";
         var fill = Get<RectTransform>("imgProV");
         fill.AnchoredPosition = new(fill.Size.X * jar.Progress, 0);
         Get("objBtn").SetActive(jar.Coins > 0);

@@ -46,7 +46,7 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
     public string Title => Goods.itemCount > 1 ? ItemPictures.NameAndCount(config.itemId, Goods.itemCount) : config.name.Value;
 
     /// <summary>The price of one purchase in items; empty if the product cannot be bought with items.</summary>
-    public RewardData[] Worth => Array.Find(ways, static way => way.Type == ProductBuyType.ItemExchange) is { } way ? PriceOf(way, 1) : [];
+    public RewardData[] ItemPrice => Array.Find(ways, static way => way.Type == ProductBuyType.ItemExchange) is { } way ? PriceOf(way, 1) : [];
 
     ProductUserData Record
     {
@@ -71,6 +71,10 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
     /// The price of the next purchases, which can depend on earlier ones; empty if the way does not cost items.
     /// </summary>
     public RewardData[] PriceOf(BuyWay way, int units) => way.Type == ProductBuyType.ItemExchange ? [new(way.Item, Sum(way, units))] : [];
+
+    /// <summary>Returns how many units the player can buy at once. Considers the limit and what they can pay.</summary>
+    public int MaxUnits(BuyWay way, int max) =>
+        Enumerable.Range(1, Math.Min(max, Left(way))).TakeWhile(units => ItemhControl.I.CanPay(PriceOf(way, units))).LastOrDefault();
 
     /// <summary>Resets the limit if its time has come, and returns whether it did.</summary>
     internal bool Renew()
@@ -108,15 +112,15 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
 
     long Sum(BuyWay way, int units)
     {
-        var numbers = config.costItemPriceParams[way.Place].datas[1..];
+        var numbers = config.costItemPriceParams[way.PriceIndex].datas[1..];
         var bought = Bought(way);
-        return config.costItemPriceTypes[way.Place] switch
+        return config.costItemPriceTypes[way.PriceIndex] switch
         {
             PriceType.Fixed => (long)numbers[0] * units,
             PriceType.EnumSeq => Enumerable.Range(bought, units).Sum(i => (long)numbers[Math.Min(i, numbers.Length - 1)]),
             PriceType.ArithProg => Enumerable.Range(bought, units).Sum(i => numbers[0] + (long)i * numbers[1]),
             PriceType.GeomProg => (long)Math.Round(Enumerable.Range(bought, units).Sum(i => numbers[0] * Math.Pow(numbers[1] / FactorScale, i))),
-            _ => (long)Record.consumeItemPriceArray[way.Place] * units,
+            _ => (long)Record.consumeItemPriceArray[way.PriceIndex] * units,
         };
     }
 

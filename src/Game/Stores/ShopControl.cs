@@ -67,7 +67,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
     public static int[] StoresOf(int page) => [.. Settings.StorePageData.Where(row => row.datas[0] == page).SelectMany(static row => row.datas[1..])];
 
     /// <summary>Whether a store is open, and has products that the player can use.</summary>
-    public bool HasGoods(int store) => GetStore(store)?.Goods.Any(good => IsShown(good.Config)) == true;
+    public bool HasGoods(int store) => GetStore(store)?.Goods.Any(product => IsShown(product.Config)) == true;
 
     /// <summary>The product with this id; null if the tables have none.</summary>
     public Product? GetProduct(int id)
@@ -91,7 +91,8 @@ public sealed class ShopControl : ControlBase<ShopControl>
         if (!ItemhControl.I.CanPay(price))
             return null;
         product.Count(way, units);
-        var bought = ItemhControl.I.MultiAddReward(new([product.Goods], units) { cost = price, earned = [product.Surplus with { itemCount = product.Surplus.itemCount * units }] });
+        var surplus = product.Surplus with { itemCount = product.Surplus.itemCount * units };
+        var bought = ItemhControl.I.MultiAddReward(new([product.Goods], units) { cost = price, earned = [surplus] });
         SendReport(product.Config, way, product.Sold);
         MsgDispatcher.SendMessage(GlobalEventType.ItemUI_ProductReward, product.Config.id, units, product.Config.storeID);
         return bought;
@@ -121,7 +122,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
 
     static bool IsMet(GameProductConfig product, string text)
     {
-        long?[] numbers = [.. text.Split('_').Select(static part => long.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : default(long?))];
+        long?[] numbers = [.. text.Split('_').Select(ToNumber)];
         switch (product.refreshType, numbers)
         {
             case (1, [long key, long least, long most, ..]):
@@ -138,20 +139,22 @@ public sealed class ShopControl : ControlBase<ShopControl>
             default:
                 return true;
         }
+
+        static long? ToNumber(string text) => long.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
     }
 
     /// <summary>
     /// Reports a purchase for the store. If it has cost items, also reports it for the whole shop or the Moon Fair.
     /// </summary>
-    static void SendReport(GameProductConfig good, BuyWay way, int sold)
+    static void SendReport(GameProductConfig product, BuyWay way, int sold)
     {
-        ActivityControl.I.GetActivity<Store>(good.storeID)?.SendReport(Report.activity_reward, good.id.ToString(), sold.ToString());
+        ActivityControl.I.GetActivity<Store>(product.storeID)?.SendReport(Report.activity_reward, product.id.ToString(), sold.ToString());
         if (way.Type != ProductBuyType.ItemExchange)
             return;
-        if (good.storeID == MidAutumnStoreUI.Stall)
-            AdControl.I.ReportActivityReward(FestivalStoreUI.ReportName, good.id.ToString());
+        if (product.storeID == MidAutumnStoreUI.Stall)
+            AdControl.I.ReportActivityReward(FestivalStoreUI.ReportName, product.id.ToString());
         else
-            AdControl.I.ReportActivityReward(ActivityType.StickerStore, good.id);
+            AdControl.I.ReportActivityReward(ActivityType.StickerStore, product.id);
     }
 
     static void Enter()

@@ -10,10 +10,11 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
     public PubStoreConfig StoreConfig => config;
 
     /// <summary>The products in the order of the shelf; none while the store is closed.</summary>
-    public IEnumerable<Product> Goods => !IsLaunched ? [] : Record.shopDataList.Select(static good => ShopControl.I.GetProduct(good.configId)).OfType<Product>();
+    public IEnumerable<Product> Goods =>
+        !IsLaunched ? [] : Record.shopDataList.Select(static entry => ShopControl.I.GetProduct(entry.configId)).OfType<Product>();
 
     /// <summary>Whether a product on the shelf is free.</summary>
-    public bool HasGift => IsLaunched && Record.shopDataList.Exists(static good => ShopControl.I.GetProduct(good.configId)?.Way?.Type == ProductBuyType.Free);
+    public bool HasGift => Goods.Any(static product => product.Way?.Type == ProductBuyType.Free);
 
     /// <summary>When the shelf is restocked automatically, in milliseconds since 1970; 0 for never.</summary>
     public long NextRefresh => config.refreshPeriod == StoreRefreshTiming.None ? 0 : Record.nextRefreshTimeStamp;
@@ -69,10 +70,15 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
     }
 
     // If the player receives a unique product that they already own, they get its price instead.
-    public override IEnumerable<RewardData>? ReplacementFor(RewardData item) => IsLaunched && ItemhControl.I.IsOwned(item.itemId)
-        && Tables.dicGameProduct.Values.FirstOrDefault(product => product.storeID == config.id && product.itemId == item.itemId) is { } sold
-        && ShopControl.I.GetProduct(sold.id) is { IsUnique: true, Worth: { Length: > 0 } worth }
-            ? worth.Select(part => part with { itemCount = part.itemCount * item.itemCount }) : null;
+    public override IEnumerable<RewardData>? ReplacementFor(RewardData item)
+    {
+        if (!IsLaunched || !ItemhControl.I.IsOwned(item.itemId))
+            return null;
+        var sold = Tables.dicGameProduct.Values.FirstOrDefault(product => product.storeID == config.id && product.itemId == item.itemId);
+        if (sold == null || ShopControl.I.GetProduct(sold.id) is not { IsUnique: true, ItemPrice: { Length: > 0 } price })
+            return null;
+        return price.Select(part => part with { itemCount = part.itemCount * item.itemCount });
+    }
 
     // An update of the game can add products to a shelf that is never restocked.
     protected override void OnBegin()
@@ -94,8 +100,12 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
     {
         var planned = NextRefresh;
         if (timetable.IsDue(ref Record.nextRefreshTimeStamp, TimeUtil.Now))
+        {
             RefillAutomatically();
-        else if (Record.shopDataList.RemoveAll(static good => good.expireTimeStamp > 0 && good.expireTimeStamp < TimeUtil.Now) > 0 || NextRefresh != planned)
+            return;
+        }
+        var expired = Record.shopDataList.RemoveAll(static entry => entry.expireTimeStamp > 0 && entry.expireTimeStamp < TimeUtil.Now);
+        if (expired > 0 || NextRefresh != planned)
             ShopControl.I.Changed(this);
     }
 

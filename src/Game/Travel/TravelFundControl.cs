@@ -54,6 +54,7 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
 
     string WayTo(int item) => OpenFor(item) == null ? "" : Lang.Text("prop_free", Lang.Text("settingUI_home"), Lang.Text("StartEntry_TravelFund"));
 
+    /// <summary>Gives the player all treats from a list that they can take.</summary>
     /// <param name="display">Whether to show the items in a pop-up.</param>
     public void Take(IEnumerable<TravelFundConfig> stops, bool display = true)
     {

@@ -13,14 +13,14 @@ public sealed class TravelFundItem : DynamicBaseItem
     static readonly Color travelled = Color.Parse("#958CD9"), ahead = Color.Parse("#534785");
     static readonly Vector2 plainSize = new(336, 228), guestSize = new(290, 270);
 
-    readonly IconNumItem thing = new();
+    readonly IconNumItem item = new();
     readonly UIRoleItem guest = new();
     DynamicListProvider<TravelFundConfig> provider = null!;
     TravelFundConfig stop = new();
 
     static IReadOnlyList<TravelFundConfig> Stops => TravelFundControl.I.Stops;
 
-    TravelFundConfig? Before => stop.order > 1 ? Stops[stop.order - 2] : null;
+    TravelFundConfig? Previous => stop.order > 1 ? Stops[stop.order - 2] : null;
 
     public override void OnCreate(IDynamicListProvider provider) => this.provider = (DynamicListProvider<TravelFundConfig>)provider;
 
@@ -41,7 +41,7 @@ public sealed class TravelFundItem : DynamicBaseItem
 
     protected override void Awake()
     {
-        thing.InstantiateNoNewItem(Get("rewardinfo"));
+        item.InstantiateNoNewItem(Get("rewardinfo"));
         guest.InstantiateNoNewItem(Get("UIRoleItem"));
         gameObject.AddClick(() => Screens.GetUI<TravelFundUI>()?.Take(stop));
     }
@@ -57,8 +57,8 @@ public sealed class TravelFundItem : DynamicBaseItem
         var alpha = isTaken ? AlphaWhenTaken : 1;
         Get<CanvasGroup>("role").Alpha = alpha;
         Get<Image>("img_gift").Color = Color.White.WithAlpha(alpha);
-        thing.SetData(stop.itemid, stop.itemcount);
-        thing.SetAlpha(alpha);
+        item.SetData(stop.itemid, stop.itemcount);
+        item.SetAlpha(alpha);
         if (!isGuest)
             return;
         guest.RoleID = ItemhControl.I.GetContentId(stop.itemid);
@@ -76,12 +76,12 @@ public sealed class TravelFundItem : DynamicBaseItem
     {
         var way = (stop.order % 4) switch { 2 => "left", 0 => "right", _ => "up" };
         foreach (var side in (string[])["left", "up", "right", "down"])
-            Get(side).SetActive(side == way && Before != null);
-        if (Before == null)
+            Get(side).SetActive(side == way && Previous != null);
+        if (Previous == null)
             return;
         var road = Get<RectTransform>(way);
         var place = Get<RectTransform>("root").Size;
-        var guests = (IsGuest(stop) ? 1 : 0) + (IsGuest(Before) ? 1 : 0);
+        var guests = (IsGuest(stop) ? 1 : 0) + (IsGuest(Previous) ? 1 : 0);
         Get<Image>(way).Color = isTravelled ? travelled : ahead;
         if (way == "up")
         {
@@ -98,8 +98,8 @@ public sealed class TravelFundItem : DynamicBaseItem
     /// <summary>Shows the name of a city between the two columns, where the city begins.</summary>
     void ShowStation(bool isLeft)
     {
-        Get("station").SetActive(Before != null && Before.cityLevel != stop.cityLevel);
-        if (Before?.cityLevel == stop.cityLevel || Tables.GetCityConfigById(Tables.cityDic[stop.cityLevel]) is not { } city)
+        Get("station").SetActive(Previous != null && Previous.cityLevel != stop.cityLevel);
+        if (Previous?.cityLevel == stop.cityLevel || Tables.GetCityConfigById(Tables.cityDic[stop.cityLevel]) is not { } city)
             return;
         var station = Get<RectTransform>("station");
         station.AnchoredPosition = station.AnchoredPosition with { X = isLeft ? StationX : -StationX };

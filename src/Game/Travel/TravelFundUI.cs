@@ -47,6 +47,11 @@ public sealed class TravelFundUI : BaseUI
     /// <summary>
     /// Scrolls to the first treat that the player can take, or otherwise to the latest stop that they have reached.
     /// </summary>
-    void GoToNext(float seconds = 0) =>
-        provider.CenteredWithIndex(Math.Max(0, provider.datas.FindIndex(Fund.IsOpen) is >= 0 and var open ? open : provider.datas.FindLastIndex(TravelFundControl.IsReached)), seconds);
+    void GoToNext(float seconds = 0)
+    {
+        var next = provider.datas.FindIndex(Fund.IsOpen);
+        if (next < 0)
+            next = provider.datas.FindLastIndex(TravelFundControl.IsReached);
+        provider.CenteredWithIndex(Math.Max(0, next), seconds);
+    }
 }

@@ -88,7 +88,8 @@ public sealed class CountingPlayTests : GameRun
         Assert.All(Game.Board.OpenTrays, static tray =>
             Assert.Equal(Game.GetContainerDataById(tray), TrayAt(int.Parse(tray)).Items.Select(static coin => coin.ItemId)));
         Assert.All(Game.Board.OpenTrays.Select(static tray => TrayAt(int.Parse(tray))), static tray =>
-            Assert.Equal(tray.Items, tray.Items.Where(coin => coin.transform.Parent == tray.Layer).OrderBy(static coin => coin.transform.SiblingIndex)));
+            Assert.Equal(tray.Items, tray.Items.Where(coin => coin.transform.Parent == tray.Layer)
+                .OrderBy(static coin => coin.transform.SiblingIndex)));
         Assert.Empty(Errors);
     }
 
@@ -136,7 +137,8 @@ public sealed class CountingPlayTests : GameRun
         Game.Play();
         int[] tops = [1, 2, 4, 8];
         foreach (var (i, tray) in Game.Board.OpenTrays.Index())
-            Game.GetContainerDataById(tray).AddRange(Enumerable.Range(1, CoinBoard.Capacity).Select(left => left % 2 == CoinBoard.Capacity % 2 ? tops[i] : 16));
+            Game.GetContainerDataById(tray).AddRange(Enumerable.Range(1, CoinBoard.Capacity)
+                .Select(left => left % 2 == CoinBoard.Capacity % 2 ? tops[i] : 16));
         Game.GetContainerDataById("1").Add(tops[1]);
         Screens.Show<CoinActivityPlayUI>();
         player.RunFor(2);

@@ -57,7 +57,8 @@ public sealed class CountingTests : FeatureTest
 
         Assert.Equal(["1", "2", "3", "4", "5", "6"], Open);
         Assert.Equal(Parse("4 x5"), Game.GetContainerDataById("3"));
-        Assert.Equal([("2", 0, 10, 5), ("3", 11, 1, 0), ("3", 6, 1, 0), ("3", 0, 10, 5)], changes.Select(static change => (change.Tray, change.At, change.Count, change.Made)));
+        Assert.Equal([("2", 0, 10, 5), ("3", 11, 1, 0), ("3", 6, 1, 0), ("3", 0, 10, 5)],
+            changes.Select(static change => (change.Tray, change.At, change.Count, change.Made)));
     }
 
     [Fact]

@@ -28,7 +28,8 @@ public sealed class DailyRewardTests : FeatureTest
     {
         Assert.NotEmpty(month);
         var (begin, dates, before) = (new DateTime(2027, 3, 10, 7, 0, 0, DateTimeKind.Utc), new HashSet<DateTime>(), new Dictionary<int, long>());
-        var rewards = Tables.dicSignIn.Values.Select(static row => row.itemid).Concat(Tables.settingConfig.OnLineRewardData.Select(static row => row.datas[1])).Distinct().ToList();
+        var gifts = Tables.settingConfig.OnLineRewardData;
+        var rewards = Tables.dicSignIn.Values.Select(static row => row.itemid).Union(gifts.Select(static row => row.datas[1])).ToList();
         for (var day = 0; day < 30; day++)
             foreach (var hour in (int[])[0, 13])
             {
@@ -46,12 +47,16 @@ public sealed class DailyRewardTests : FeatureTest
             }
 
         var days = dates.Count;
-        var expected = Enumerable.Range(0, days).Select(day => Tables.dicSignIn[day % Tables.dicSignIn.Count + 1]).Select(static row => (row.itemid, (long)row.itemcount))
-            .Concat(Tables.settingConfig.OnLineRewardData.Select(row => (row.datas[1], (long)row.datas[2] * days)))
+        var expected = Enumerable.Range(0, days).Select(day => Tables.dicSignIn[day % Tables.dicSignIn.Count + 1])
+            .Select(static row => (row.itemid, (long)row.itemcount))
+            .Concat(gifts.Select(row => (row.datas[1], (long)row.datas[2] * days)))
             .Append((Coins, CharacterInfoControl.I.ChaLogReward * days));
         Assert.Equal(days, Control.SignInDayNum);
         foreach (var item in rewards)
-            Assert.Equal((item, before[item] + expected.Where(reward => reward.Item1 == item).Sum(static reward => reward.Item2)), (item, Stock.GetItemCount(item)));
+        {
+            var gained = expected.Where(reward => reward.Item1 == item).Sum(static reward => reward.Item2);
+            Assert.Equal((item, before[item] + gained), (item, Stock.GetItemCount(item)));
+        }
     }
 
     [Theory]
@@ -119,7 +124,7 @@ public sealed class DailyRewardTests : FeatureTest
 
     static void TakeAll()
     {
-        Control.TakeWelcome(1);
+        Control.TakePocketMoney(1);
         for (var slot = 0; slot < SignInActivityControl.OnlineSlots; slot++)
             Control.ClaimOnlineReward(slot);
         for (var place = 0; place < SignInActivityControl.CardDays; place++)

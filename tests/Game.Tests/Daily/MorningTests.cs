@@ -48,7 +48,8 @@ public sealed class MorningTests : GameRun
         player.RunFor(8);
         Tap("CloseBtn");
         Assert.Equal((magnets + 1, stickers + 2), (Stock.GetItemCount(ItemHConst.Item_Magnet), Stock.GetItemCount(ItemHConst.Item_Tiezhi)));
-        Assert.Equal(coins + CharacterInfoControl.I.ChaLogReward + SignInActivityControl.I.RewardOf(0).itemCount, Stock.GetItemCount(ItemHConst.ItemId_Gold));
+        coins += CharacterInfoControl.I.ChaLogReward + SignInActivityControl.I.RewardOf(0).itemCount;
+        Assert.Equal(coins, Stock.GetItemCount(ItemHConst.ItemId_Gold));
         Assert.True(StartUICtrl.I.CheckComPop);
 
         player.RunFor(5 * 60);

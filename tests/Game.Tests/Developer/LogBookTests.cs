@@ -59,5 +59,6 @@ public sealed class LogBookTests : IDisposable
     [InlineData("[12:00:01:250-17]<color=#F1EB0C>[UI:] </color>open\nat once", "[UI:] open")]
     [InlineData("[UI] open", "[UI] open")]
     [InlineData("", "")]
-    public void The_title_is_the_first_line_without_time_and_colours(string text, string title) => Assert.Equal(title, LogLine.Of(LogLevel.Info, text).Title);
+    public void The_title_is_the_first_line_without_time_and_colours(string text, string title) =>
+        Assert.Equal(title, LogLine.Of(LogLevel.Info, text).Title);
 }

@@ -25,6 +25,8 @@ public sealed class ToolBoxTests : GameRun
         LoginControl.AllowOldPlayerBindTourist = null;
         CLog.ActiveLogTag((LogTAG)0xFFFFFF);
         player.Dispose();
+        // Otherwise, tools that are still open would receive the first Escape of the next test.
+        DeviceServices.CloseFrontmost = null;
         base.Dispose();
     }
 
@@ -33,7 +35,8 @@ public sealed class ToolBoxTests : GameRun
     public void Players_cannot_open_the_tools()
     {
         Directory.CreateDirectory(Platform.UserFolder);
-        File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), """{"AppChangeTestMode": "1", "GM": "1", "isDebugVersion": "true"}""");
+        var parameters = Path.Combine(Platform.UserFolder, "parameters.json");
+        File.WriteAllText(parameters, """{"AppChangeTestMode": "1", "GM": "1", "isDebugVersion": "true"}""");
         Start(withTools: false);
         MsgDispatcher.SendMessage("AppChangeTestMode", 1);
         player.RunFor(1);
@@ -175,8 +178,12 @@ public sealed class ToolBoxTests : GameRun
     {
         Start(withTools: true);
         var date = Platform.UtcNow;
-        foreach (var (command, argument) in (ReadOnlySpan<(string, string)>)
-            [("Days", "1e9"), ("Days", "NaN"), ("Date", "9999-12-31"), ("GoToChristmas", "99999"), ("AddExp", "-5"), ("AddCards", "0 1001 1000000000")])
+        (string, string)[] extremes =
+        [
+            ("Days", "1e9"), ("Days", "NaN"), ("Date", "9999-12-31"), ("GoToChristmas", "99999"), ("AddExp", "-5"),
+            ("AddCards", "0 1001 1000000000"),
+        ];
+        foreach (var (command, argument) in extremes)
             Assert.NotNull(player.Command(command, argument));
         Assert.InRange(Platform.UtcNow, date, date.AddMinutes(1));
         for (var i = 0; i < 2; i++)
@@ -212,7 +219,8 @@ public sealed class ToolBoxTests : GameRun
         Start(withTools: true);
         player.Choose(ELangType.ZH_CN);
         Assert.Equal(Commands.All.Count, Commands.All.DistinctBy(static command => command.Name.ToLowerInvariant()).Count());
-        Assert.DoesNotContain(Commands.All.Select(static command => command.Label).Concat(CommandGroup.All), static text => ToolText.Translate(text) == text);
+        var texts = Commands.All.Select(static command => command.Label).Concat(CommandGroup.All);
+        Assert.DoesNotContain(texts, static text => ToolText.Translate(text) == text);
         Assert.Empty(Commands.All.Select(static command => command.Group).Except(CommandGroup.All));
     }
 

@@ -23,7 +23,8 @@ public sealed class RedDotTests : GameRun
         Assert.True(dots.RemoveTreeNode("Shop/Shelf"));
         Assert.Equal([1], heard);
         dots.ChangeValue("Shop/Shelf/Milk", 1);
-        Assert.Equal((2, 3, "Shop/Shelf/Milk"), (dots.GetValue("Shop"), dots.GetTreeNode("Shop").ChildrenCount, dots.GetTreeNode("Shop/Shelf/Milk").FullPath));
+        Assert.Equal((2, 3), (dots.GetValue("Shop"), dots.GetTreeNode("Shop").ChildrenCount));
+        Assert.Equal("Shop/Shelf/Milk", dots.GetTreeNode("Shop/Shelf/Milk").FullPath);
 
         Assert.Throws<InvalidOperationException>(() => dots.ChangeValue("Shop/Shelf", 1));
         foreach (var path in (string[])["", "/Shop", "Shop/", "Shop//Shelf"])

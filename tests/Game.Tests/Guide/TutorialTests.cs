@@ -101,7 +101,12 @@ public sealed class TutorialTests : GameRun
         var pile = GameControl.I!.Boxes[11];
         var place = Camera.Main!.WorldToScreen(pile.cards[^1].Transform.Position);
         var away = place - new Vector2(0, 10);
-        foreach (var step in (Action[])[() => Input.Press(0, place), () => Input.Move(0, away), () => Input.Press(1, place), () => Input.Release(0, away), () => Input.Release(1, place)])
+        Action[] steps =
+        [
+            () => Input.Press(0, place), () => Input.Move(0, away), () => Input.Press(1, place),
+            () => Input.Release(0, away), () => Input.Release(1, place),
+        ];
+        foreach (var step in steps)
         {
             step();
             player.RunFor(0.2f);

@@ -34,7 +34,8 @@ public sealed class StockTests : LevelTest
 
         Assert.Equal((3, 0), (opened, Stock.GetItemCount(PartyBox)));
         Assert.Equal(3, content.Count(static reward => reward.itemId == Coins));
-        Assert.Equal(before + content.Where(static reward => reward.itemId == Coins).Sum(static reward => reward.itemCount), Stock.GetItemCount(Coins));
+        var coins = content.Where(static reward => reward.itemId == Coins).Sum(static reward => reward.itemCount);
+        Assert.Equal(before + coins, Stock.GetItemCount(Coins));
     }
 
     [Fact]
@@ -42,7 +43,8 @@ public sealed class StockTests : LevelTest
     {
         Stock.AddItem(Stickers, 5);
         var magnets = Stock.GetItemCount(ItemHConst.Item_Magnet);
-        Func<RewardData, IEnumerable<RewardData>?> melt = static thing => thing.itemId == ItemHConst.Item_Magnet ? [new(Coins, thing.itemCount * 10)] : null;
+        Func<RewardData, IEnumerable<RewardData>?> melt = static thing =>
+            thing.itemId == ItemHConst.Item_Magnet ? [new(Coins, thing.itemCount * 10)] : null;
         Stock.GetCommonItem.Add(melt);
         var got = Stock.MultiAddReward(new([new(ItemHConst.Item_Magnet, 2), new(ItemHConst.Item_Sort, 1)], 3) { cost = [new(Stickers, 5)] });
         Stock.GetCommonItem.Remove(melt);

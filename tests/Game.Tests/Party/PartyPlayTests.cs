@@ -23,7 +23,8 @@ public sealed class PartyPlayTests : GameRun
 
     static WeekLimitChallControl Control => WeekLimitChallControl.I;
 
-    static string Board => string.Join(' ', Control.Level.Standing, Control.Level.Supply.WaitCardNum, string.Join('|', Control.Level.Boxes.Select(static box => $"{box.IsUnlock}:{string.Join(',', box.CardIDs)}")));
+    static string Board => string.Join(' ', Control.Level.Standing, Control.Level.Supply.WaitCardNum,
+        string.Join('|', Control.Level.Boxes.Select(static box => $"{box.IsUnlock}:{string.Join(',', box.CardIDs)}")));
 
     public override void Dispose()
     {
@@ -78,8 +79,10 @@ public sealed class PartyPlayTests : GameRun
         Assert.Equal(before, Board);
 
         var saved = Directory.CreateDirectory(Platform.UserFolder + "-killed").FullName;
-        foreach (var file in Directory.GetFiles(Platform.UserFolder, "*", SearchOption.AllDirectories).Where(static file => !file.EndsWith(".lock", StringComparison.Ordinal)))
+        foreach (var file in Directory.GetFiles(Platform.UserFolder, "*", SearchOption.AllDirectories))
         {
+            if (file.EndsWith(".lock", StringComparison.Ordinal))
+                continue;
             var copy = Path.Combine(saved, Path.GetRelativePath(Platform.UserFolder, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
@@ -179,7 +182,8 @@ public sealed class PartyPlayTests : GameRun
         Assert.Null(new PartyGuest(player).Play(0));
         var (boxes, screens) = (GameControl.I!.Boxes, GameFrameEntry.GetModule<UIModule>());
         var cup = screens.GetUI<ChallLevelPlayUI>()!;
-        foreach (var (from, to, left) in ((int, GameObject, int)[])[(10, cup.Get("gartbage"), 5), (10, boxes[11].GameObject, 0), (11, cup.Get("objMilkCup"), 0)])
+        (int From, GameObject To, int Left)[] drags = [(10, cup.Get("gartbage"), 5), (10, boxes[11].GameObject, 0), (11, cup.Get("objMilkCup"), 0)];
+        foreach (var (from, to, left) in drags)
         {
             player.Drag(boxes[from].cards[^1].GameObject, to);
             player.RunFor(3);
@@ -217,7 +221,10 @@ public sealed class PartyPlayTests : GameRun
     {
         var activities = ConfigMgr.Instance.dicActivity;
         var shop = activities[ShopControl.Shops];
-        activities[ShopControl.Shops] = new() { id = ShopControl.Shops, open = open, launchType = [StatisticsEvent.Date], launchParams = ["20990101000000"] };
+        activities[ShopControl.Shops] = new()
+        {
+            id = ShopControl.Shops, open = open, launchType = [StatisticsEvent.Date], launchParams = ["20990101000000"],
+        };
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         activities[ShopControl.Shops] = shop;
         Assert.Null(new PartyGuest(player).Play(60));
@@ -290,7 +297,8 @@ public sealed class PartyPlayTests : GameRun
     /// <returns>The numbers of the trays.</returns>
     int[] Lay(params (int Card, int Count)[] piles)
     {
-        int[] open = [.. Enumerable.Range(0, BoxControl.FirstcommitBoxIndex).Where(static box => Control.Level.Boxes[box].IsUnlock).Take(piles.Length)];
+        var trays = Enumerable.Range(0, BoxControl.FirstcommitBoxIndex);
+        int[] open = [.. trays.Where(static tray => Control.Level.Boxes[tray].IsUnlock).Take(piles.Length)];
         foreach (var (box, (card, count)) in open.Zip(piles))
         {
             Control.Level.Boxes[box].CardIDs.Clear();

@@ -125,7 +125,8 @@ public sealed class StackPlayTests : GameRun
         player.RunFor(0.1f);
 
         Assert.Null(roof.Raised);
-        Assert.Equal(shakes is { } one ? [one] : [], roof.GameObject.GetComponentsInChildren<StackContainer>().Where(static place => place.noCanAnim.IsPlaying).Select(static place => place.ContainerID));
+        var shaking = roof.GameObject.GetComponentsInChildren<StackContainer>().Where(static place => place.noCanAnim.IsPlaying);
+        Assert.Equal(shakes is { } one ? [one] : [], shaking.Select(static place => place.ContainerID));
         Assert.Null(Screens.GetUI<TipUI>());
         Assert.Empty(Errors);
     }
@@ -186,7 +187,8 @@ public sealed class StackPlayTests : GameRun
         Assert.Equal([false], TopOf(-3).Distinct());
         Assert.Empty(Errors);
 
-        IEnumerable<bool> TopOf(int place) => roof.GetStackContainerByID(place).cards.AsEnumerable().Reverse().Take(2).Select(static card => card.texName!.GameObject.ActiveSelf);
+        IEnumerable<bool> TopOf(int place) => roof.GetStackContainerByID(place).cards.AsEnumerable().Reverse().Take(2)
+            .Select(static card => card.texName!.GameObject.ActiveSelf);
     }
 
     [Fact]
@@ -205,10 +207,16 @@ public sealed class StackPlayTests : GameRun
     [Fact]
     public void Interrupted_tutorial_restarts_and_costs_no_free_game()
     {
-        string[] first = ["wait GuideTrigger 20", "tap GuideTrigger", "wait GuideTrigger 5", "tap GuideTrigger", "wait GuideTrigger 5", "key Escape", "seconds 1"];
-        string[] home = ["tap BackHomeBtn", "seconds 3", "GoToRoof", "seconds 1", "expect texStartBtn Start", "expect FreeInfoText *: 2", "tap StartBtn"];
-        Assert.True(new Script(player).Run(["GoToRoof", "seconds 1", "tap StartBtn", .. first, .. home, .. first, "tap RestartBtn", "seconds 4", "tap reStart", .. first, "tap close", "seconds 1"]));
-        Assert.True(new Script(player).Run([.. Enumerable.Repeat<string[]>(["wait GuideTrigger 20", "tap GuideTrigger"], 5).SelectMany(static steps => steps), "seconds 2"]));
+        string[] begin = ["GoToRoof", "seconds 1", "tap StartBtn"];
+        string[] interrupt =
+            ["wait GuideTrigger 20", "tap GuideTrigger", "wait GuideTrigger 5", "tap GuideTrigger", "wait GuideTrigger 5", "key Escape", "seconds 1"];
+        string[] leave = ["tap BackHomeBtn", "seconds 3"];
+        string[] beginAgain = ["GoToRoof", "seconds 1", "expect texStartBtn Start", "expect FreeInfoText *: 2", "tap StartBtn"];
+        string[] restart = ["tap RestartBtn", "seconds 4", "tap reStart"];
+        string[] step = ["wait GuideTrigger 20", "tap GuideTrigger"];
+        Assert.True(new Script(player).Run(
+            [.. begin, .. interrupt, .. leave, .. beginAgain, .. interrupt, .. restart, .. interrupt, "tap close", "seconds 1"]));
+        Assert.True(new Script(player).Run([.. step, .. step, .. step, .. step, .. step, "seconds 2"]));
         Assert.Equal((true, (1, 2)), (Game.IsCompletedGuide, Game.GetLeftFreeCount()));
         Assert.Equal((12, false), (Game.HistoryHighRecord, Game.StartsNewGame));
         Assert.Empty(Errors);
@@ -340,7 +348,8 @@ public sealed class StackPlayTests : GameRun
     static void FillBoard()
     {
         int[] cards = [.. ConfigMgr.Instance.dicFormulation.Keys];
-        foreach (var (i, place) in Game.Board.OpenColumns.Concat(StackBoard.Trays.Where(static tray => !Game.GuestAt(StackBoard.SlotOf(tray))!.WantsTower)).ToList().Index())
+        var trays = StackBoard.Trays.Where(static tray => !Game.GuestAt(StackBoard.SlotOf(tray))!.WantsTower);
+        foreach (var (i, place) in Game.Board.OpenColumns.Concat(trays).ToList().Index())
         {
             Game.Board.CardsOf(place).Clear();
             Game.Board.CardsOf(place).AddRange([.. Enumerable.Repeat(cards[^1], place < 0 ? 0 : StackBoard.Capacity - 1), cards[i]]);

@@ -67,7 +67,8 @@ public sealed class StackTests : FeatureTest
                 else
                 {
                     var dealt = Board.Deal();
-                    Assert.Equal((before + dealt.Count, waiting - dealt.Count), (CardsThere, waiting == dealt.Count ? 0 : Game.Level.Supply.WaitCardNum));
+                    var left = waiting == dealt.Count ? 0 : Game.Level.Supply.WaitCardNum;
+                    Assert.Equal((before + dealt.Count, waiting - dealt.Count), (CardsThere, left));
                     if (Game.Level.Supply.WaitCardNum == 0)
                         Game.Level.Supply.AddWaitCardNum(100);
                 }
@@ -105,7 +106,8 @@ public sealed class StackTests : FeatureTest
         Lay(6, string.Join(' ', Enumerable.Repeat("2", 20)));
         Assert.Equal(new StackDelivery(Middle, 20, 18), Board.Move(6, Middle));
 
-        Assert.Contains(((OfflineServices)SdkBridge.Services).Reports.Latest, static line => line.Name == "activity_complete" && line.Text.Contains("stack"));
+        var reports = ((OfflineServices)SdkBridge.Services).Reports.Latest;
+        Assert.Contains(reports, static line => line.Name == "activity_complete" && line.Text.Contains("stack"));
         Assert.Equal((18, 18, 18, 6), (Game.StackMaxValue, Game.HistoryHighRecord, Game.NextReward, Board.OpenColumns.Count()));
         Board.ShowTower();
         Assert.Equal(7, Board.OpenColumns.Count());
@@ -116,7 +118,9 @@ public sealed class StackTests : FeatureTest
         KillAndStartAgain();
         Game.TakeReward(18, better: false);
         Game.TakeReward(18, better: true);
-        Assert.Equal((coins + StackActivityControl.RewardsOf(18, better: false)[0].itemCount, 0, 0), (Stock.GetItemCount(Coins), Game.NextReward, Stock.GetItemCount(ItemHConst.Item_StackSort)));
+        var reward = StackActivityControl.RewardsOf(18, better: false)[0];
+        Assert.Equal((coins + reward.itemCount, 0), (Stock.GetItemCount(Coins), Stock.GetItemCount(ItemHConst.Item_StackSort)));
+        Assert.Equal(0, Game.NextReward);
     }
 
     [Fact]

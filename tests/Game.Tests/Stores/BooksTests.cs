@@ -37,7 +37,8 @@ public sealed class BooksTests : FeatureTest
                     break;
             }
             foreach (var (item, count) in books)
-                Assert.True(count == Stock.GetItemCount(item) && count >= 0, $"Step {step}: {Stock.GetItemCount(item)} of item {item}, and {count} in the books");
+                Assert.True(count == Stock.GetItemCount(item) && count >= 0,
+                    $"Step {step}: {Stock.GetItemCount(item)} of item {item}, and {count} in the books");
         }
         Assert.True(bought > 100 && refused > 100 && refreshed > 10, $"{bought} bought, {refused} refused, {refreshed} refreshed");
     }
@@ -45,21 +46,24 @@ public sealed class BooksTests : FeatureTest
     void Buy()
     {
         Product[] goods = [.. Tables.dicStore.Keys.Select(Shop.GetStore).OfType<Store>().SelectMany(static store => store.Goods)];
-        var (good, units) = (goods[random.Next(goods.Length)], random.Next(5) == 0 ? random.Next(4) : 1);
-        var ways = BuyWay.AllOf(good.Config);
+        var (product, units) = (goods[random.Next(goods.Length)], random.Next(5) == 0 ? random.Next(4) : 1);
+        var ways = BuyWay.AllOf(product.Config);
         var way = ways[random.Next(ways.Length)];
-        var (price, left, unique) = (good.PriceOf(way, units), good.Left(way), good.IsUnique && Stock.GetItemCount(good.Config.itemId) > 0);
-        var got = Shop.Buy(good, way, units);
+        var price = product.PriceOf(way, units);
+        var left = product.Left(way);
+        var unique = product.IsUnique && Stock.GetItemCount(product.Config.itemId) > 0;
+        var got = Shop.Buy(product, way, units);
         if (got == null)
         {
             refused++;
-            Assert.Equal(left, good.Left(way));
-            Assert.True(units == 0 || units > left || price.Any(part => part.itemCount > books[part.itemId]), $"Good {good.Config.id} was refused without a reason");
+            Assert.Equal(left, product.Left(way));
+            var isTooDear = price.Any(part => part.itemCount > books[part.itemId]);
+            Assert.True(units == 0 || units > left || isTooDear, $"Product {product.Config.id} was refused without a reason");
             return;
         }
         bought++;
-        Assert.False(unique, $"Good {good.Config.id} was sold twice");
-        Assert.Equal(left - units, good.Left(way));
+        Assert.False(unique, $"Product {product.Config.id} was sold twice");
+        Assert.Equal(left - units, product.Left(way));
         Enter(got);
         Enter(price, -1);
     }

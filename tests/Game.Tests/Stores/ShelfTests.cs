@@ -47,7 +47,7 @@ public sealed class ShelfTests : FeatureTest
     [Fact]
     public void A_second_unique_item_is_exchanged_for_its_price()
     {
-        var (guest, price) = (Shop.GetProduct(101)!, Shop.GetProduct(101)!.Worth.Single());
+        var (guest, price) = (Shop.GetProduct(101)!, Shop.GetProduct(101)!.ItemPrice.Single());
         Assert.True(Stock.HoldItem(guest.Config.itemId, 1));
         Stock.AddItem(guest.Config.itemId, 1);
         Stock.Updata(1, 1);
@@ -58,7 +58,8 @@ public sealed class ShelfTests : FeatureTest
     [Fact]
     public void New_products_appear_on_shelves_that_never_change()
     {
-        var (before, news) = (GoodsOf(1), new GameProductConfig { id = 9999, itemId = Coins, storeID = 1, order = 99, fixedTag = 1, forceRefreshTag = 1 });
+        var before = GoodsOf(1);
+        var news = new GameProductConfig { id = 9999, itemId = Coins, storeID = 1, order = 99, fixedTag = 1, forceRefreshTag = 1 };
         Tables.dicGameProduct.Add(news.id, news);
         StartAgain();
         Assert.Equal([.. before, news.id], GoodsOf(1));

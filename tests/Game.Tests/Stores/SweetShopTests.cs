@@ -69,7 +69,8 @@ public sealed class SweetShopTests : GameRun
         Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<GetSpecialItemUI>());
         Tap("txt_continue");
         Do(player.Expect("goldTxt", "300"));
-        Assert.Equal(2, ((OfflineServices)SdkBridge.Services).Reports.Latest.Count(static line => line.Name == "activity_reward" && line.Text.Contains($"\"{Yasmin}\"")));
+        var reports = ((OfflineServices)SdkBridge.Services).Reports.Latest;
+        Assert.Equal(2, reports.Count(static line => line.Name == "activity_reward" && line.Text.Contains($"\"{Yasmin}\"")));
         Tap(Yasmin);
         Assert.NotNull(player.Tap("btn_sure"));
 

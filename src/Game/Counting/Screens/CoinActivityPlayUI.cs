@@ -120,7 +120,7 @@ public sealed class CoinActivityPlayUI : BaseUI
     void Celebrate(Text rewardText, long from, long to)
     {
         AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
-        Tween.Value(0f, 1f, RollTime, share => rewardText.Value = ((long)float.Lerp(from, to, share)).ToBigNumExtension()).OwnedBy(this);
+        Tween.Value(0f, 1f, RollTime, progress => rewardText.Value = ((long)float.Lerp(from, to, progress)).ToBigNumExtension()).OwnedBy(this);
         var medal = Get("medal").Transform;
         medal.LocalScale = new(1.35f);
         medal.ScaleTo(1, RollTime).Eased(Ease.OutBack).OwnedBy(this);

@@ -13,7 +13,9 @@ sealed class DotTrigger(RedDotSystem tree, string path, Func<bool> hasNews)
     {
         try
         {
-            (node is { IsDetached: false } ? node : node = tree.GetTreeNode(path)).ChangedValue(hasNews() ? 1 : 0);
+            if (node is not { IsDetached: false })
+                node = tree.GetTreeNode(path);
+            node.ChangedValue(hasNews() ? 1 : 0);
             isBroken = false;
         }
         catch (Exception error)

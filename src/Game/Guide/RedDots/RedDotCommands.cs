@@ -9,10 +9,10 @@ static class RedDotCommands
 
     static IRedDotSystem Dots => App.Make<IRedDotSystem>();
 
-    [Command(CommandGroup.Start, "Forget all dots: every feature is asked anew")]
+    [Command(CommandGroup.Start, "Remove all red dots and ask every feature again")]
     static void ForgetDots() => Dots.RemoveAllTreeNode();
 
-    [Command(CommandGroup.Start, "Say in the log when a dot changes (path, true or false)")]
+    [Command(CommandGroup.Start, "Log the changes of a red dot (path, true or false)")]
     static void WatchDot(string path = RedDotPath.SignInBtn, bool isOn = true)
     {
         Dots.RemoveListener(path, say);
@@ -20,7 +20,7 @@ static class RedDotCommands
             Dots.AddListener(path, say);
     }
 
-    [Command(CommandGroup.Start, "Say in the log whenever any dot changes (true or false)")]
+    [Command(CommandGroup.Start, "Log the changes of all red dots (true or false)")]
     static void WatchDots(bool isOn = true)
     {
         Dots.NodeValueChangeCallback = isOn ? static (node, value) => CLog.Log($"The red dot '{node.FullPath}' now has the value {value}") : null;

@@ -19,7 +19,17 @@ public sealed class RedDotUI : Component
     } = "";
 
     /// <summary>The value at the path; 0 while there is no application.</summary>
-    public int Value => App.That == null ? 0 : (node is { IsDetached: false } ? node : node = App.Make<IRedDotSystem>().GetTreeNode(Path)).Value;
+    public int Value
+    {
+        get
+        {
+            if (App.That == null)
+                return 0;
+            if (node is not { IsDetached: false })
+                node = App.Make<IRedDotSystem>().GetTreeNode(Path);
+            return node.Value;
+        }
+    }
 
     public GameObject? Dot { get; set; }
 

@@ -46,7 +46,8 @@ public sealed class GetNormalItemUI : GetItemPopUI
     /// Whether the player can tap other things while the items are flying. They cannot on the start screen, where an accidental
     /// tap would open something.
     /// </summary>
-    static bool AllowsTapsDuringFlight => !ItemhControl.I.HasMore && Screens.UIList.Values.Last(static screen => screen is not GetNormalItemUI) is not StartUI;
+    static bool AllowsTapsDuringFlight =>
+        !ItemhControl.I.HasMore && Screens.UIList.Values.Last(static screen => screen is not GetNormalItemUI) is not StartUI;
 
     // No delay, because the player can already tap other things while the items are flying.
     protected override float StrayTapSeconds => 0;

@@ -20,8 +20,9 @@ public sealed class GetSpecialItemUI : GetItemPopUI
     public override void Refresh()
     {
         DrawLine();
-        Show(Items.GetItemType(Item));
-        var canUse = Items.GetItemType(Item) is ItemhType.SkinHeadFrame or ItemhType.SkinTopic or ItemhType.SkinBox or ItemhType.BgmMap or ItemhType.BgmGame;
+        var kind = Items.GetItemType(Item);
+        Show(kind);
+        var canUse = kind is ItemhType.SkinHeadFrame or ItemhType.SkinTopic or ItemhType.SkinBox or ItemhType.BgmMap or ItemhType.BgmGame;
         if (canUse)
             CustomizationControl.I.Newest = Items.GetContentId(Item);
         Get("btn_equip").SetActive(canUse);

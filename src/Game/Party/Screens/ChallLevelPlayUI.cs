@@ -22,7 +22,12 @@ public sealed class ChallLevelPlayUI : LevelDisplay
     ChallLevelPlayUIMono stage = null!;
     GameObject binTip = null!;
     int[] menu = [];
-    int falling, sent;
+
+    /// <summary>Number of cards that are falling into the cup.</summary>
+    int falling;
+
+    /// <summary>Number of cards that were sent into the cup since none were falling.</summary>
+    int sent;
 
     /// <summary>The bubbling sound of the cup, which plays until the level closes.</summary>
     int bubblingSound;
@@ -120,16 +125,17 @@ public sealed class ChallLevelPlayUI : LevelDisplay
         falling = onTheWay;
     }
 
-    void OnArrived((int Place, int Card) what)
+    void OnArrived((int Place, int Card) arrival)
     {
-        if (what.Place != PartyLevel.Cup)
+        if (arrival.Place != PartyLevel.Cup)
             return;
         AudioControl.I.PlayAudio(AudioDefine.ingredient);
         Tick();
         if (Party.Finished is not { } done)
             return;
         ShowProgress();
-        Tween.Call(PauseBeforePopUp, () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.WeekChallGameSettleUI, done)).OwnedBy(this);
+        Tween.Call(PauseBeforePopUp, () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.WeekChallGameSettleUI, done))
+            .OwnedBy(this);
     }
 
     void ShowDrink(bool turns)
@@ -146,7 +152,8 @@ public sealed class ChallLevelPlayUI : LevelDisplay
         ShowProgress();
     }
 
-    void ShowProgress() => Get<Text>("texPro").SetLang("weekChallStart_ProT", $"<#EA8A2D>{Party.Made}/{WeekLimitChallControl.I.LevelNum}</color>");
+    void ShowProgress() =>
+        Get<Text>("texPro").SetLang("weekChallStart_ProT", $"<#EA8A2D>{Party.CompletedDrinks}/{WeekLimitChallControl.I.LevelNum}</color>");
 
     void AddLayers()
     {

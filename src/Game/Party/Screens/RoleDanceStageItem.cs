@@ -14,11 +14,13 @@ public sealed class RoleDanceStageItem : BaseItem
         (new(-209, -20), 2), (new(-49, -140), 3), (new(111, -20), 2), (new(271, -140), 3),
     ], few =
     [
-        (new(0, -60), 2), (new(-182, -58), 2), (new(168, -58), 2), (new(-264, -180), 3), (new(-90, -180), 3), (new(84, -180), 3), (new(-364, -60), 2), (new(258, -180), 3), (new(336, -60), 2),
+        (new(0, -60), 2), (new(-182, -58), 2), (new(168, -58), 2), (new(-264, -180), 3), (new(-90, -180), 3), (new(84, -180), 3),
+        (new(-364, -60), 2), (new(258, -180), 3), (new(336, -60), 2),
     ], many =
     [
-        (new(0, -60), 2), (new(-182, -58), 2), (new(168, -58), 2), (new(-264, -180), 3), (new(-104, 40), 1), (new(70, 40), 1), (new(-90, -180), 3), (new(84, -180), 3),
-        (new(-254, 40), 1), (new(278, 40), 1), (new(-364, -60), 2), (new(258, -180), 3), (new(336, -60), 2), (new(-210, -268), 4), (new(-18, -268), 4), (new(172, -268), 4),
+        (new(0, -60), 2), (new(-182, -58), 2), (new(168, -58), 2), (new(-264, -180), 3), (new(-104, 40), 1), (new(70, 40), 1),
+        (new(-90, -180), 3), (new(84, -180), 3), (new(-254, 40), 1), (new(278, 40), 1), (new(-364, -60), 2), (new(258, -180), 3),
+        (new(336, -60), 2), (new(-210, -268), 4), (new(-18, -268), 4), (new(172, -268), 4),
         (new(-116, 130), 0), (new(126, 130), 0), (new(-350, 130), 0), (new(368, 130), 0), (new(366, -268), 4), (new(-400, -268), 4),
     ];
 
@@ -33,7 +35,8 @@ public sealed class RoleDanceStageItem : BaseItem
         gameObject.GetComponent<StateComponent>()!.SetState(world.ToString());
         int[] owned = [.. ItemhControl.I.GetBuyedPellet().Where(id => Brands.GetValueOrDefault(id)?.stageType == world)];
         Get("nobody").SetActive(owned.Length == 0);
-        var places = world == Disco ? disco : Brands.Values.Count(brand => brand.stageType == world) > few.Length ? many : few;
+        var canBeCrowded = Brands.Values.Count(brand => brand.stageType == world) > few.Length;
+        var places = world == Disco ? disco : canBeCrowded ? many : few;
         List<(Vector2 Place, int Row)> free = [.. places.Take(owned.Length)];
         RandomHelper.Shuffle(free);
         foreach (var (brand, (place, row)) in owned.Zip(free))

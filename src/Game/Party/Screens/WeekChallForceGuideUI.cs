@@ -54,18 +54,18 @@ public sealed class WeekChallForceGuideUI : BaseUI
         finger.GameObject.AddComponent<GuideTarget>().Tapped = () => Tap(isOnTarget: true);
         mask.AddClick(() => Tap(isOnTarget: false));
         mask.GameObject.AddComponent<GuideTarget>();
-        Get("imgMask_get").AddClick(GoOn);
+        Get("imgMask_get").AddClick(Continue);
         Present();
     }
 
     void Tap(bool isOnTarget)
     {
         if (guide is { } shown && (isOnTarget || !shown.MustTouch))
-            GoOn();
+            Continue();
     }
 
     /// <summary>Continues with the next step. If the host gives something, shows that first.</summary>
-    void GoOn()
+    void Continue()
     {
         if (guide is not { } shown)
             return;
@@ -98,17 +98,17 @@ public sealed class WeekChallForceGuideUI : BaseUI
         if (shown.Spot is not { } spot)
         {
             mask.Close();
-            Speak(shown, default);
+            ShowText(shown, default);
             return;
         }
         var area = mask.AreaOf(spot.Target, spot.Part).Grow(Margin);
         finger.SetSize(area.Size);
         finger.AnchoredPosition = area.Center;
-        mask.SetHole(area, Corner).OnComplete(() => Speak(shown, area));
+        mask.SetHole(area, Corner).OnComplete(() => ShowText(shown, area));
     }
 
     /// <summary>Shows the text below the target if that is in the upper half of the screen, and otherwise above it.</summary>
-    void Speak(PartyGuideStep shown, Rect area)
+    void ShowText(PartyGuideStep shown, Rect area)
     {
         if (guide != shown)
             return;
@@ -126,7 +126,8 @@ public sealed class WeekChallForceGuideUI : BaseUI
             hand.ScaleTo(0.8f, PopTime).Eased(Ease.Linear).Looped(yoyo: true).Unscaled();
         }
         var edge = rectTransform.Rect.Height / 2 - ScreenMargin;
-        var place = area.Width == 0 ? 0 : isHigh ? area.Y - room - AboveWords : area.Top + room + BelowWords;
+        var beside = isHigh ? area.Y - room - AboveWords : area.Top + room + BelowWords;
+        var place = area.Width == 0 ? 0 : beside;
         words.AnchoredPosition = new(0, Math.Clamp(place, BelowWords - edge, edge - AboveWords));
         Get<Text>("techText_WeekChall").Value = shown.Text;
         Get("texFlg_WeekChall").SetActive(!shown.MustTouch);

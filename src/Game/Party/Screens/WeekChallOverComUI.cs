@@ -20,7 +20,7 @@ public sealed class WeekChallOverComUI : BaseUI
 
     readonly List<WeekChallComCupItem> cups = [];
     readonly List<RoleItem> dancers = [];
-    bool isHurried, isOver;
+    bool isSkipped, isOver;
 
     public WeekChallOverComUI()
     {
@@ -41,9 +41,9 @@ public sealed class WeekChallOverComUI : BaseUI
         var back = Get<CanvasGroup>("imgBg");
         back.Alpha = 0;
         back.FadeTo(1, FadeTime);
-        CloseByAction(GoOn, "imgMask");
+        CloseByAction(SkipOrClose, "imgMask");
         ShowDancers();
-        World.Current.Routines.Start(Parade(), this);
+        World.Current.Routines.Start(PresentDrinks(), this);
     }
 
     protected override void CloseBefore()
@@ -77,14 +77,14 @@ public sealed class WeekChallOverComUI : BaseUI
     /// <summary>
     /// Called when the player taps: shows all remaining drinks immediately, or closes the screen if there are none.
     /// </summary>
-    void GoOn()
+    void SkipOrClose()
     {
-        isHurried = true;
+        isSkipped = true;
         if (isOver)
             CloseSelf();
     }
 
-    IEnumerator Parade()
+    IEnumerator PresentDrinks()
     {
         yield return Wait.Seconds(FadeTime);
         var row = Get("cupIconRect");
@@ -97,7 +97,7 @@ public sealed class WeekChallOverComUI : BaseUI
             cup.Show(Tables.dicWeekChallLevel[drinks[i]], places[i]);
             cups.Add(cup);
             AudioControl.I.PlayAudio(AudioDefine.putdown);
-            if (!isHurried)
+            if (!isSkipped)
                 yield return Wait.Seconds(CupGap);
         }
         Get<Text>("texReward").SetLang("weekChallG_Get", $"<sprite name=\"home_icon_daibi\"><#FFBCC2>{Party.PaidByDrinks}");

@@ -18,7 +18,7 @@ public sealed class WeekChallStartUI : BaseUI
     readonly List<WeekStageRewardItem> rewards = [];
     FlyCoinAnima flight = null!;
     int front;
-    bool isCounting;
+    bool areStickersFlying;
 
     public WeekChallStartUI()
     {
@@ -98,7 +98,7 @@ public sealed class WeekChallStartUI : BaseUI
         }
         flight = new(Get("objFly"), Get("imgStricker").Transform, null, () =>
         {
-            isCounting = false;
+            areStickersFlying = false;
             ShowStickers();
         });
         CloseByAction(GoHome, "backBtn");
@@ -157,7 +157,7 @@ public sealed class WeekChallStartUI : BaseUI
     {
         if (Party.DueAt(drinks) == 0)
             return;
-        isCounting = true;
+        areStickersFlying = true;
         AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
         flight.UpdateStartState(from, Party.Claim(drinks));
         flight.StartFlyCoin();
@@ -165,7 +165,7 @@ public sealed class WeekChallStartUI : BaseUI
 
     void OnItemChange(object[] args)
     {
-        if (!isCounting)
+        if (!areStickersFlying)
             ShowStickers();
         if (args is not [int item, ..] || ItemhControl.I.GetItemType(item) != ItemhType.Brand)
             return;

@@ -27,5 +27,6 @@ public sealed class WeekChallWaitTipUI : BaseUI
     }
 
     /// <summary>Shows the units in a paler colour, because minutes and seconds are hard to tell apart otherwise.</summary>
-    void ShowTime() => Get<Text>("texTime").Value = Regex.Replace(WeekLimitChallControl.I.timeModule.GetTimeGap_Three(), "[^0-9]+", "<#F3BF86>$0</color>");
+    void ShowTime() => Get<Text>("texTime").Value =
+        Regex.Replace(WeekLimitChallControl.I.timeModule.GetTimeGap_Three(), "[^0-9]+", "<#F3BF86>$0</color>");
 }

@@ -18,7 +18,8 @@ public sealed class StackActivityStageUI : LevelPopUI
         var tower = GetArg<int>();
         Roof?.ShowTower();
         var isRecord = Game.GetMaxGetRewardValue() <= tower;
-        Get<StateComponent>("statePoint").SetState(Game.IsStackMaxGetRewardValueList(tower) ? "OldStage" : isRecord ? "NewStage" : "NewStageNoRecord");
+        var isRepeated = Game.IsStackMaxGetRewardValueList(tower);
+        Get<StateComponent>("statePoint").SetState(isRepeated ? "OldStage" : isRecord ? "NewStage" : "NewStageNoRecord");
         Get<Text>("TargetText").SetLang(LangKeyConst.StackRecord, tower);
         if (StackActivityControl.RewardsOf(tower, better: false) is [var plain, ..])
             Show(plain, "nor");

@@ -19,7 +19,10 @@ public sealed class StackGuideUI : BaseUI
     const float Hand = 67, Words = 308;
 
     static readonly Color dark = Color.Parse("#3A103099");
-    static readonly Rect start = Rect.Around(default, new(4.6f, 1.6f), new(0.5f)), order = Rect.Around(new(0, 0.16f), new(3.2f, 1.9f), new(0.5f)), prop = Rect.Around(default, new(2.1f), new(0.5f));
+
+    /// <summary>The highlighted areas of the start button, an order and a prop, in their local coordinates.</summary>
+    static readonly Rect start = Rect.Around(default, new(4.6f, 1.6f), new(0.5f)), order = Rect.Around(new(0, 0.16f), new(3.2f, 1.9f), new(0.5f)),
+        prop = Rect.Around(default, new(2.1f), new(0.5f));
 
     /// <summary>An area that covers any screen.</summary>
     static readonly Rect anywhere = Rect.Around(default, new(3000), new(0.5f));
@@ -90,7 +93,8 @@ public sealed class StackGuideUI : BaseUI
         var container = Roof!.GetStackContainerByID(place);
         var area = AreaOf(container.Transform, container.Outline);
         var side = place == Tray ? -1 : 1;
-        yield return Point(step, container.Transform, container.Outline, new(0, side * (area.Height / 2 + Hand)), place == Tray ? 0 : -180, side * Words);
+        var finger = new Vector2(0, side * (area.Height / 2 + Hand));
+        yield return Point(step, container.Transform, container.Outline, finger, turn: place == Tray ? 0 : -180, side * Words);
         if (place == Tray)
         {
             var said = AreaOf(Roof.OrderAt(Tray), order);

@@ -7,7 +7,9 @@ namespace Zoqa.MainMenu;
 /// <summary>The notice board of the sweet shop. It shows the market, which is always open, and the current events.</summary>
 public sealed class ActivityUI : LevelPopUI
 {
-    const int Market = 2800001;
+    /// <summary>The activity of all stores. Here it opens the market.</summary>
+    const int Market = ShopControl.Shops;
+
     const float PanelWidth = 860, EmptyHeight = 316, RowHeight = 244;
 
     static readonly (DynamicBtn Id, string Icon, string Name)[] events =

@@ -75,10 +75,10 @@ public abstract class ProductCell : BaseItem
     /// <summary>Shows the picture and the texts, which do not change while the product is on sale.</summary>
     protected virtual void ShowGoods() => Get<UIVideoBtn>("btnAD").ResetVideoBtnData(Product.Config.videoBtnId);
 
-    protected static void Order(Product good, BuyWay? way)
+    protected static void Order(Product product, BuyWay? way)
     {
         if (way != null)
-            ShopControl.I.Order(good, way);
+            ShopControl.I.Order(product, way);
     }
 
     /// <summary>Updates the cell when the player has more or less of the item that is used to pay.</summary>

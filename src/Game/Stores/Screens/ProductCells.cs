@@ -29,7 +29,8 @@ public sealed class ProductCells<T>(Func<T> create, GameObject template, Transfo
     /// </summary>
     public void Show(IEnumerable<Product> goods)
     {
-        List<Product> wanted = [.. goods.Where(static good => ShopControl.I.IsShown(good.Config) && (good.Way != null || good.Config.unEnoughShow != 0))];
+        List<Product> wanted = [.. goods.Where(static product =>
+            ShopControl.I.IsShown(product.Config) && (product.Way != null || product.Config.unEnoughShow != 0))];
         change?.Stop();
         var hasOtherProducts = !wanted.ToHashSet().SetEquals(shown);
         // Complete running movements, because they would end at the places of the old products.
@@ -77,8 +78,8 @@ public sealed class ProductCells<T>(Func<T> create, GameObject template, Transfo
         Put(wanted);
         shelf.BlocksRaycasts = false;
         Tween.Call(MoveTime + StrayTapSeconds, () => shelf.BlocksRaycasts = true).Unscaled().OwnedBy(shelf);
-        foreach (var (i, good) in wanted.Index())
-            if (before.IndexOf(good) is var from && from != i)
+        foreach (var (i, product) in wanted.Index())
+            if (before.IndexOf(product) is var from && from != i)
             {
                 cells[i].rectTransform.AnchoredPosition = places[from];
                 cells[i].rectTransform.AnchoredMoveTo(places[i], MoveTime).Eased(Ease.InOutQuad).Unscaled().OwnedBy(shelf);

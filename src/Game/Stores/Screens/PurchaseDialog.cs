@@ -56,15 +56,14 @@ public sealed class PurchaseDialog
 
     public void Show(Shop2Item cell) => Show(cell.Product, cell.AmountText);
 
-    void Show(Product good, string amount)
+    void Show(Product product, string amount)
     {
-        chosen = good;
+        chosen = product;
         amountText = amount;
-        price = chosen.Way is { } way ? chosen.PriceOf(way, 1) : [];
-        var product = chosen.Config;
-        var item = product.itemId;
-        var kind = ItemhControl.I.GetItemType(product.itemId);
-        ShowParts(kind, product.tag.key);
+        price = product.Way is { } way ? product.PriceOf(way, 1) : [];
+        var item = product.Config.itemId;
+        var kind = ItemhControl.I.GetItemType(item);
+        ShowParts(kind, product.Config.tag.key);
         screen.Get("go_tujian").SetActive(AlbumPage != null);
         screen.Get("story").SetActive(kind == ItemhType.Role);
         if (kind == ItemhType.Role)
@@ -77,7 +76,15 @@ public sealed class PurchaseDialog
         screen.Get("titlePlate").ShowTitle(kind == ItemhType.SkinTitle ? item : 0);
         if (kind == ItemhType.Brand)
             ShowDancer(item);
-        var hasAmount = OfferAmount();
+        SetSizes(kind, hasAmount: OfferAmount());
+        ShowQuestion(kind, item);
+        screen.Get<Button>("btn_sure").SetGray(!ItemhControl.I.CanPay(price));
+        screen.Get("ShopSureBuy").SetActive(true);
+    }
+
+    /// <summary>Adapts the heights of the panel and its parts to the kind of product.</summary>
+    void SetSizes(ItemhType kind, bool hasAmount)
+    {
         var (window, panel, middle) = kind switch
         {
             _ when hasAmount => (400, 970, -60),
@@ -91,13 +98,19 @@ public sealed class PurchaseDialog
         screen.Get<RectTransform>("sureRoot").SetSize(new(Width, panel + help));
         screen.Get<RectTransform>("img_sure_mid").SetSize(Axis.Vertical, OfferHeight + help);
         screen.Get<RectTransform>("img_sure_mid").AnchoredPosition = new(0, middle - help / 2);
-        if (price is [var (payment, cost)])
-            screen.Get<Text>("txt_sure_desc").Value =
-                (kind == ItemhType.GameItem ? ItemhControl.I.GetItemLangDetail(item) + "\n" : "")
-                + Lang.Text(Question(kind), $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> {cost}", ItemhControl.I.GetItemLangName(item), amountText).Replace("  ", " ")
-                + (ItemhControl.I.CanPay(price) ? "" : "\n" + Lang.Text("Store_TabStore2UI_Missing", cost - ItemhControl.I.GetItemCount(payment)));
-        screen.Get<Button>("btn_sure").SetGray(!ItemhControl.I.CanPay(price));
-        screen.Get("ShopSureBuy").SetActive(true);
+    }
+
+    /// <summary>Shows the question, after the description of a prop and before what the player still needs to pay.</summary>
+    void ShowQuestion(ItemhType kind, int item)
+    {
+        if (price is not [var (payment, cost)])
+            return;
+        var items = ItemhControl.I;
+        var help = kind == ItemhType.GameItem ? items.GetItemLangDetail(item) + "\n" : "";
+        var costText = $"<sprite name={UIAtlas.PublickIcon}/{items.GetItemIcon(payment)} size=62> {cost}";
+        var question = Lang.Text(Question(kind), costText, items.GetItemLangName(item), amountText).Replace("  ", " ");
+        var missing = items.CanPay(price) ? "" : "\n" + Lang.Text("Store_TabStore2UI_Missing", cost - items.GetItemCount(payment));
+        screen.Get<Text>("txt_sure_desc").Value = help + question + missing;
     }
 
     /// <summary>Lets the player choose an amount: at most what is left, and what they can pay.</summary>
@@ -111,7 +124,7 @@ public sealed class PurchaseDialog
         screen.Get("mul").SetActive(canTakeMore);
         if (!canTakeMore)
             return false;
-        most = Enumerable.Range(1, Math.Min(MaxAmount, chosen!.Left(chosen.Way!))).TakeWhile(units => ItemhControl.I.CanPay(chosen.PriceOf(chosen.Way!, units))).LastOrDefault(1);
+        most = Math.Max(1, chosen!.MaxUnits(chosen.Way!, MaxAmount));
         Take(1);
         return true;
     }
@@ -128,14 +141,14 @@ public sealed class PurchaseDialog
     /// <summary>Buys the product. If its price has changed while the player was thinking, asks again.</summary>
     void Agree()
     {
-        var good = chosen;
+        var product = chosen;
         Close();
-        if (good?.Way is not { } way || good.PriceOf(way, 1) is not [_] now)
+        if (product?.Way is not { } way || product.PriceOf(way, 1) is not [_] now)
             return;
         if (now.SequenceEqual(price))
-            ShopControl.I.Order(good, way, count, LackText);
+            ShopControl.I.Order(product, way, count, LackText);
         else
-            Show(good, amountText);
+            Show(product, amountText);
     }
 
     void Close()

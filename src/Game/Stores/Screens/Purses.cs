@@ -8,7 +8,10 @@ static class Purses
     public static void ShowPurses(this UIObject shop)
     {
         shop.Get("tickets").SetActive(ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD) > 0);
-        foreach (var (text, item) in (ReadOnlySpan<(string, int)>)[("txt_tickets", ItemHConst.Item_SkipAD), ("txt_tzNum", ItemHConst.Item_Tiezhi), ("goldTxt", ItemHConst.ItemId_Gold)])
-            shop.Get<Text>(text).Value = ItemhControl.I.GetItemCount(item).ToString();
+        ShowCount("txt_tickets", ItemHConst.Item_SkipAD);
+        ShowCount("txt_tzNum", ItemHConst.Item_Tiezhi);
+        ShowCount("goldTxt", ItemHConst.ItemId_Gold);
+
+        void ShowCount(string text, int item) => shop.Get<Text>(text).Value = ItemhControl.I.GetItemCount(item).ToString();
     }
 }

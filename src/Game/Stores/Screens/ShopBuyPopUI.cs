@@ -46,7 +46,7 @@ public sealed class ShopBuyPopUI : LevelPopUI
     /// <summary>Updates the maximum and the price, which can change while the screen is open.</summary>
     void ShowOffer()
     {
-        max = Enumerable.Range(1, Math.Min(MaxAmount, Product.Left(Way))).TakeWhile(units => ItemhControl.I.CanPay(Product.PriceOf(Way, units))).LastOrDefault();
+        max = Product.MaxUnits(Way, MaxAmount);
         Get<Text>("txtBuyLimit").Value = $"{Lang.Text("CommmonGameModule.Store.ShopBuyPopUI.buyLimit")}{Way.Limit - Product.Left(Way)}/{Way.Limit}";
         Choose(count);
     }

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Stores;
 
 /// <summary>The shelves of one store.</summary>
-public sealed class Store2Item(Store store, bool hasTitle, Action<Shop2Item> onGoodClick) : BaseItem
+public sealed class Store2Item(Store store, bool hasTitle, Action<Shop2Item> onProductClick) : BaseItem
 {
     ProductCells<Shop2Item> cells = null!;
     RefreshButtons buttons = null!;
@@ -13,8 +13,9 @@ public sealed class Store2Item(Store store, bool hasTitle, Action<Shop2Item> onG
     // Products that can be bought come first, then locked ones, then those that are sold out.
     public override void Refresh()
     {
-        cells.Show(store.Goods.OrderBy(static good => good.Way == null)
-            .ThenBy(static good => good.Way != null && !ShopControl.I.IsUnlocked(good.Config)).ThenBy(static good => good.Config.order));
+        cells.Show(store.Goods.OrderBy(static product => product.Way == null)
+            .ThenBy(static product => product.Way != null && !ShopControl.I.IsUnlocked(product.Config))
+            .ThenBy(static product => product.Config.order));
         buttons.Show(store);
     }
 
@@ -28,7 +29,7 @@ public sealed class Store2Item(Store store, bool hasTitle, Action<Shop2Item> onG
 
     protected override void Awake()
     {
-        cells = new(() => new(onGoodClick), Get("Shop2Item"), Get("content").Transform);
+        cells = new(() => new(onProductClick), Get("Shop2Item"), Get("content").Transform);
         buttons = new(this);
         Get("img_title").SetActive(hasTitle);
         Get<Text>("storeTitle").SetLang(store.StoreConfig.name.key);

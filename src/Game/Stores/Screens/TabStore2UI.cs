@@ -54,7 +54,8 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     /// <param name="scroll">Whether to scroll to the product.</param>
     public Shop2Item? GetShopItemByPID(int productId, bool scroll)
     {
-        var cell = blocks.Values.Where(static block => block.gameObject.ActiveSelf).SelectMany(static block => block.Cells).FirstOrDefault(cell => cell.Product.Config.id == productId);
+        var cells = blocks.Values.Where(static block => block.gameObject.ActiveSelf).SelectMany(static block => block.Cells);
+        var cell = cells.FirstOrDefault(cell => cell.Product.Config.id == productId);
         if (scroll && cell != null)
         {
             var depth = -Shelves.Content!.ScreenToLocal(cell.rectTransform.LocalToScreen(cell.rectTransform.Rect.Center)).Y;

@@ -14,8 +14,10 @@ public sealed class TabStoreUI : BaseUI
 
     public override void Refresh()
     {
-        foreach (var open in ActivityControl.I.All<Store>().Where(static store => store.StoreConfig.type == 0 && ShopControl.I.HasGoods(store.StoreConfig.id)))
+        foreach (var open in ActivityControl.I.All<Store>())
         {
+            if (open.StoreConfig.type != 0 || !ShopControl.I.HasGoods(open.StoreConfig.id))
+                continue;
             var tab = new StorePageItem(open, Choose);
             tab.Instantiate(Get("StorePageItem"), Get("TabGroup").Transform);
             tabs.Add(tab);
@@ -41,8 +43,9 @@ public sealed class TabStoreUI : BaseUI
         buttons = new(this);
         Get<Button>("btnClose").AddClick(CloseSelf);
         Listen(GlobalEventType.Item_ItemChange, _ => this.ShowPurses());
-        foreach (var change in (string[])[GlobalEventType.ItemUI_ProductReward, GlobalEventType.ItemUI_ProductReset, GlobalEventType.CommonGameModule_Store_RefreshShopList])
-            Listen(change, _ => ShowGoods());
+        Listen(GlobalEventType.ItemUI_ProductReward, _ => ShowGoods());
+        Listen(GlobalEventType.ItemUI_ProductReset, _ => ShowGoods());
+        Listen(GlobalEventType.CommonGameModule_Store_RefreshShopList, _ => ShowGoods());
         EverySecond(buttons.Tick);
     }
 
@@ -65,7 +68,9 @@ public sealed class TabStoreUI : BaseUI
     {
         if (store == null)
             return;
-        cells!.Show(store.Goods.OrderByDescending(static good => good.Way is { } way && ItemhControl.I.CanPay(good.PriceOf(way, 1))).ThenBy(static good => good.Config.id));
+        cells!.Show(store.Goods.OrderByDescending(CanPay).ThenBy(static product => product.Config.id));
         buttons.Show(store);
+
+        static bool CanPay(Product product) => product.Way is { } way && ItemhControl.I.CanPay(product.PriceOf(way, 1));
     }
 }
