@@ -202,8 +202,8 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
     void Stop()
     {
         StopRoutines();
-        arrangeShow.Stop();
-        magnetShow.Stop();
+        foreach (var prop in PropControl.I.All)
+            prop.Show?.Stop();
         flyingAway.ForEach(flying => Recycle(flying.Card));
         flyingAway.Clear();
         curSelectBoxIndex = Nothing;

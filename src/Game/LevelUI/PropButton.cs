@@ -61,7 +61,8 @@ public sealed class PropButton(PropBase prop) : BaseItem
             prop.Spend();
         else if (PropControl.I.IsOpenItemPopup)
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true, PropControl.I.KindOf(prop));
-        else if (!UIVideoBtn.HasTicket || prop.CanAct())
+        // A ticket is spent immediately, so first check that the prop would help.
+        else if (!UIVideoBtn.HasTicket || prop.CheckOrExplain())
             Get<UIVideoBtn>("video").ClickVideoBtn();
     }
 }

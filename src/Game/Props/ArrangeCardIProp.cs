@@ -3,7 +3,7 @@ namespace Zoqa.Props;
 /// <summary>The sorter. It collects the cards of all open trays and deals them back, one ingredient after another.</summary>
 public sealed class ArrangeCardIProp : PropBase
 {
-    public override bool isUsing => GameControl.I?.arrangeShow.IsPlaying ?? false;
+    public override ArrangeShow? Show => GameControl.I?.arrangeShow;
 
     public override int Item => ItemHConst.Item_Sort;
 
@@ -23,20 +23,19 @@ public sealed class ArrangeCardIProp : PropBase
     public override int UnlockGrade => CharacterInfoControl.I.unlockArraGrade;
 
     // Sorting is useful if it would change any pile, no matter which tray the pile is in.
-    protected override bool HasTarget(LevelModel level) =>
-        Sort(level).Exists(pile => !level.PlayBoxes().Any(box => box.CardIDs.SequenceEqual(pile)));
+    public override bool HasTarget => Sort().Exists(static pile => !Level.PlayBoxes().Any(box => box.CardIDs.SequenceEqual(pile)));
 
     public override void Use()
     {
         var sorted = new List<DealtCard>();
-        foreach (var (box, pile) in Level.PlayBoxes().Zip(Sort(Level)))
+        foreach (var (box, pile) in Level.PlayBoxes().Zip(Sort()))
         {
             box.CardIDs.Clear();
             box.AddCard(pile);
             sorted.AddRange(pile.Select(card => new DealtCard(Array.IndexOf(Level.Boxes, box), card)));
         }
         Level.Save();
-        GameControl.I?.arrangeShow.Play(sorted);
+        Show?.Play(sorted);
     }
 
     /// <summary>
@@ -44,12 +43,12 @@ public sealed class ArrangeCardIProp : PropBase
     /// frequent. Ingredients without a tray are put below the smallest piles. The last tray stays empty, so that the player
     /// always has a move.
     /// </summary>
-    static List<List<int>> Sort(LevelModel level)
+    static List<List<int>> Sort()
     {
-        List<List<int>> piles = [.. level.PlayBoxes().Select(static _ => new List<int>())];
+        List<List<int>> piles = [.. Level.PlayBoxes().Select(static _ => new List<int>())];
         var filled = piles.Take(Math.Max(1, piles.Count - 1));
-        var ingredients = level.PlayBoxes().SelectMany(static box => box.CardIDs).GroupBy(static card => card)
-            .OrderByDescending(cards => level.IsNeeded(cards.Key))
+        var ingredients = Level.PlayBoxes().SelectMany(static box => box.CardIDs).GroupBy(static card => card)
+            .OrderByDescending(static cards => Level.IsNeeded(cards.Key))
             .ThenByDescending(static cards => cards.Count())
             .ThenBy(static cards => cards.Key);
         foreach (var cards in ingredients)

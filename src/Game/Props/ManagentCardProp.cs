@@ -8,7 +8,7 @@ public sealed record MagnetPull(int Card, int Count, int Target, Delivery? Deliv
 /// <summary>The magnet. For each guest, it moves all cards of one needed ingredient from the trays to the seat.</summary>
 public sealed class ManagentCardProp : PropBase
 {
-    public override bool isUsing => GameControl.I?.magnetShow.IsPlaying ?? false;
+    public override MagnetShow? Show => GameControl.I?.magnetShow;
 
     public override int Item => ItemHConst.Item_Magnet;
 
@@ -27,12 +27,12 @@ public sealed class ManagentCardProp : PropBase
 
     public override int UnlockGrade => CharacterInfoControl.I.unlockMagentGrade;
 
-    protected override bool HasTarget(LevelModel level) => level.ChooseForMagnet(CountCards(level)).Count > 0;
+    public override bool HasTarget => Level.ChooseForMagnet(CountCards()).Count > 0;
 
     public override void Use()
     {
         var pulls = PullCards();
-        GameControl.I?.magnetShow.Play(pulls);
+        Show?.Play(pulls);
     }
 
     /// <summary>Returns the horizontal position of a magnet, from the middle of the row.</summary>
@@ -40,7 +40,7 @@ public sealed class ManagentCardProp : PropBase
 
     static List<MagnetPull> PullCards()
     {
-        var cards = CountCards(Level);
+        var cards = CountCards();
         var chosen = Level.ChooseForMagnet(cards);
         foreach (var box in Level.PlayBoxes())
             box.CardIDs.RemoveAll(chosen.ContainsKey);
@@ -52,8 +52,8 @@ public sealed class ManagentCardProp : PropBase
         return pulls;
     }
 
-    static Dictionary<int, int> CountCards(LevelModel level) =>
-        level.PlayBoxes().SelectMany(static box => box.CardIDs).CountBy(static card => card).ToDictionary();
+    static Dictionary<int, int> CountCards() =>
+        Level.PlayBoxes().SelectMany(static box => box.CardIDs).CountBy(static card => card).ToDictionary();
 
     /// <summary>
     /// Chooses an ingredient for each guest. Guests who are already collecting one get more of it. Then each recipe gets the

@@ -6,8 +6,11 @@ namespace Zoqa.Props;
 /// </summary>
 public abstract class PropBase
 {
+    /// <summary>The prop's animation; null if there is no board on the screen.</summary>
+    public abstract PropShow? Show { get; }
+
     /// <summary>Whether the prop's animation is still running.</summary>
-    public abstract bool isUsing { get; }
+    public bool isUsing => Show?.IsPlaying ?? false;
 
     /// <summary>The prop's item number.</summary>
     public abstract int Item { get; }
@@ -37,18 +40,15 @@ public abstract class PropBase
     public long Count => ItemhControl.I.GetItemCount(Item);
 
     /// <summary>Whether the prop would change anything on the board.</summary>
-    public bool HasWork => HasTarget(Level);
+    public abstract bool HasTarget { get; }
 
     /// <summary>Text that says how to get the prop for free; empty if there is no way, and always in levels of events.</summary>
     public string WayToFree => Level == LevelControl.I.Main ? PropControl.I.WayToFree(Item) : "";
 
-    /// <summary>Whether the board is ready and the prop would change anything.</summary>
-    public bool CanHelp => CheckCanUse(out _, notify: false);
-
     /// <summary>The current level.</summary>
     protected static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
-    /// <summary>Whether the prop can be used now.</summary>
+    /// <summary>Whether the prop can be used now, because the board is ready and the prop would change anything.</summary>
     /// <param name="noTarget">Whether the board is ready, but the prop would change nothing.</param>
     /// <param name="notify">Whether the player is about to use it. Other offers of help are cancelled then.</param>
     public bool CheckCanUse(out bool noTarget, bool notify = true)
@@ -56,12 +56,14 @@ public abstract class PropBase
         if (notify)
             DeleteCarControl.I.StopCheckClearRemindUI(false);
         var isReady = GameControl.I?.CheckCanUseProp() ?? true;
-        noTarget = isReady && !HasWork;
+        noTarget = isReady && !HasTarget;
         return isReady && !noTarget;
     }
 
-    /// <summary>Whether the prop can be used now. Tells the player if it would change nothing.</summary>
-    public bool CanAct()
+    /// <summary>
+    /// Whether the prop can be used now. Cancels other offers of help, and shows a tip if the prop would change nothing.
+    /// </summary>
+    public bool CheckOrExplain()
     {
         var canUse = CheckCanUse(out var hasNoTarget);
         if (hasNoTarget)
@@ -95,9 +97,6 @@ public abstract class PropBase
             AddToStock(Settings.VideoAddPropNum);
     }
 
-    /// <summary>Whether the prop would change anything in a level.</summary>
-    protected abstract bool HasTarget(LevelModel level);
-
     void AddToStock(int count)
     {
         if (count > 0)
@@ -107,7 +106,7 @@ public abstract class PropBase
     /// <summary>Uses the prop without taking it from the player. Tells the player if it would change nothing.</summary>
     bool TryUse()
     {
-        if (!CanAct())
+        if (!CheckOrExplain())
             return false;
         Use();
         Level.OnUsed(Item);

@@ -1,5 +1,5 @@
 using Zoqa.Board;
-using Zoqa.Items;
+using Zoqa.Props;
 
 namespace Zoqa.Play.People;
 
@@ -13,7 +13,7 @@ sealed class MiddlingSkill(Random random) : Skill(random)
     /// <summary>Number of props from which on the player uses them before throwing cards away.</summary>
     const int Plenty = 12;
 
-    static bool HasPlenty => ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet) + ItemhControl.I.GetItemCount(ItemHConst.Item_Sort) >= Plenty;
+    static bool HasPlenty => PropControl.I.All.Sum(static prop => prop.Count) >= Plenty;
 
     public override Choice Choose() =>
         MoveAdvice.Best() is var (from, to) ? new(ActionKind.Move, from, to)

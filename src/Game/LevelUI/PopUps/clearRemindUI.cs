@@ -28,7 +28,7 @@ public sealed class clearRemindUI : LevelPopUI
     {
         null => "",
         { Count: > 0 } => Lang.Text("clearRemindUI_own"),
-        { HasWork: false } => Lang.Text("clearRemindUI_later", Lang.Text(prop.Texts.NoTarget)),
+        { HasTarget: false } => Lang.Text("clearRemindUI_later", Lang.Text(prop.Texts.NoTarget)),
         _ => prop.WayToFree,
     };
 
