@@ -57,11 +57,11 @@ public static class BoardRules
     /// <summary>Whether any tray has room for a new card.</summary>
     public static bool HasRoom(this LevelModel level) => level.PlayBoxes().Any(static box => box.CardIDs.Count < Capacity);
 
-    /// <summary>Whether no cards can move between trays: none is empty, and no two have equal cards on top.</summary>
-    public static bool IsTight(this LevelModel level)
+    /// <summary>Whether cards can move between trays, because one is empty or two have equal cards on top.</summary>
+    public static bool CanMoveBetweenTrays(this LevelModel level)
     {
         var tops = new HashSet<int>();
-        return level.PlayBoxes().All(box => box.TopCard != 0 && tops.Add(box.TopCard));
+        return level.PlayBoxes().Any(box => box.TopCard == 0 || !tops.Add(box.TopCard));
     }
 
     /// <summary>Whether some guest's seat is empty, so that the player can ask that guest for another order.</summary>
@@ -152,7 +152,7 @@ public static class BoardRules
     /// Whether cards can move to another tray, to a guest or to one of the level's other targets, or a guest can be asked for
     /// another order.
     /// </summary>
-    static bool HasMove(this LevelModel level) => !level.IsTight() || level.HasUntouchedSeat()
+    static bool HasMove(this LevelModel level) => level.CanMoveBetweenTrays() || level.HasUntouchedSeat()
         || level.Boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(seat => seat.IsUnlock && level.PlayBoxes().Any(box => box.TopCard == seat.TopCard))
         || level.OtherTargets.Any(level.HasCardsFor);
 

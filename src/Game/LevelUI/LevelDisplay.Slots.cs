@@ -32,12 +32,12 @@ public abstract partial class LevelDisplay
     public RectTransform PriceOf(int slot) => cardsItems[slot].coinClik;
 
     /// <summary>
-    /// Updates all slots. If no card can move, highlights the cheapest slot that the player can afford, except while cards are
-    /// raised or shortly before the player travels on.
+    /// Updates all slots. If no cards can move between trays, highlights the cheapest slot that the player can afford, except while
+    /// cards are raised or shortly before the player travels on.
     /// </summary>
     protected void RefreshBoxState()
     {
-        var isWanted = GameControl.I?.Raised == null && Level.IsTight() && !(Level.IsTravelling && CharacterInfoControl.I.IsLeavingSoon);
+        var isWanted = GameControl.I?.Raised == null && !Level.CanMoveBetweenTrays() && !(Level.IsTravelling && CharacterInfoControl.I.IsLeavingSoon);
         var next = isWanted ? Level.ToBuy(CharacterInfoControl.I.ChaAnimationCoin) : null;
         foreach (var item in cardsItems)
             item.RefreshState(item.slotIndex == next);

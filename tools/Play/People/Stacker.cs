@@ -75,7 +75,7 @@ sealed class Stacker(Player player)
             player.Tap(Roof!.GetStackContainerByID(FreeColumn).GameObject);
         else if (Board.IsStuck)
             player.RunFor(1);
-        else if (IsTight && UsefulProp is { } helper)
+        else if (IsAlmostFull && UsefulProp is { } helper)
             player.Tap(helper);
         else if (Game.Level.Supply.WaitCardNum == 0)
             player.RunFor(10);
@@ -125,7 +125,7 @@ sealed class Stacker(Player player)
         select ((int, int)?)(source, target)).FirstOrDefault();
 
     /// <summary>Whether another deal could end the game.</summary>
-    static bool IsTight => Board.OpenColumns.All(static column => Board.CardsOf(column).Count + Tables.GetStackDealCardCount >= StackBoard.Capacity);
+    static bool IsAlmostFull => Board.OpenColumns.All(static column => Board.CardsOf(column).Count + Tables.GetStackDealCardCount >= StackBoard.Capacity);
 
     /// <summary>Name of the button of a prop that the player owns and that can help, or null.</summary>
     static string? UsefulProp => ItemhControl.I.GetItemCount(ItemHConst.Item_StackMagnet) > 0 && Board.Scattered != null ? "magnetBtn"
