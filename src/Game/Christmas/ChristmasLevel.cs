@@ -85,9 +85,9 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : FestivalLevel
         ];
     }
 
-    protected override void Pay(EventGrade grade)
+    protected override void GiveReward(EventGrade grade)
     {
-        base.Pay(grade);
+        base.GiveReward(grade);
         if (grade.IsFirst)
             ChristmasActControl.Report(GingerbreadSource.Stall, GiftOf(grade.Level, grade.Grade).Currency);
     }

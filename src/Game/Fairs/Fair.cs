@@ -105,7 +105,7 @@ public sealed class Fair
     /// <summary>
     /// Gives the player the gift for a stop, unless they already have it. The caller saves the passed stop together with it.
     /// </summary>
-    internal void Pay(int stop)
+    internal void GiveGift(int stop)
     {
         if (!fairs.Note(fairs.Data.passLevelDic, this, $"{stop}"))
             return;
@@ -122,7 +122,7 @@ public sealed class Fair
     internal List<int> ShowGifts()
     {
         List<int> passed = [.. Enumerable.Range(1, PassedStops)];
-        passed.ForEach(Pay);
+        passed.ForEach(GiveGift);
         return passed.FindAll(stop => fairs.Note(fairs.Data.levelRewardDic, this, $"{stop}"));
     }
 

@@ -83,10 +83,10 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
     }
 
     // After the last stop the player can stay, and continue there at the next visit.
-    protected override void Pay(EventGrade grade)
+    protected override void GiveReward(EventGrade grade)
     {
         if (grade.PassesLevel)
-            fair.Pay(grade.Level);
+            fair.GiveGift(grade.Level);
         if (AllPassed)
         {
             IsEnding = false;
@@ -94,14 +94,14 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
         }
     }
 
-    protected override Pay Reward(MilkTeaProData order)
+    protected override Pay PayFor(MilkTeaProData order)
     {
         fair.Count(progress =>
         {
             progress.completedOrderCount++;
             Add(progress.serverCustomerDic, order.characterID);
         });
-        return base.Reward(order);
+        return base.PayFor(order);
     }
 
     protected internal override void OnOpened(int box) => fair.Count(static progress => progress.unlockGridCount++);

@@ -20,9 +20,9 @@ public abstract class FestivalLevel : GradedEventLevel
         base.Enter();
     }
 
-    protected override void Pay(EventGrade grade)
+    protected override void GiveReward(EventGrade grade)
     {
-        base.Pay(grade);
+        base.GiveReward(grade);
         if (grade.PassesLevel && !IsOpen)
             Data.isHaveUnlockLevelWaitCom = 0;
     }

@@ -150,7 +150,7 @@ public abstract partial class GradedEventLevel : EventLevel
     }
 
     /// <summary>Gives the player the reward for a completed grade. The caller saves both together.</summary>
-    protected virtual void Pay(EventGrade grade)
+    protected virtual void GiveReward(EventGrade grade)
     {
         if (grade.IsFirst && GiftOf(grade.Level, grade.Grade).Currency is > 0 and var count)
             ItemhControl.I.AddItem(Kind.Currency, count);
@@ -183,7 +183,7 @@ public abstract partial class GradedEventLevel : EventLevel
         Save();
     }
 
-    protected override Pay Reward(MilkTeaProData order)
+    protected override Pay PayFor(MilkTeaProData order)
     {
         AddExperience(Row.expForEvery * order.Size);
         return default;
@@ -209,7 +209,7 @@ public abstract partial class GradedEventLevel : EventLevel
                 Data.maxGrade = FirstGrade;
             }
         }
-        Pay(grade);
+        GiveReward(grade);
         return new(1, () => ILevelScreen.Current.ShowReward(grade));
     }
 }

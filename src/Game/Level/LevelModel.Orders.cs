@@ -40,7 +40,7 @@ public abstract partial class LevelModel
     protected virtual IEnumerable<GuestGroup> Guests(MilkTeaProData order) => [];
 
     /// <summary>Gives the player the coins and the experience for a completed order.</summary>
-    protected virtual Pay Reward(MilkTeaProData order) => default;
+    protected virtual Pay PayFor(MilkTeaProData order) => default;
 
     /// <summary>Returns the guest at a seat; -1 if there is none, or if the tables no longer contain the guest.</summary>
     public int CharacterAt(int slot) => Orders.ElementAtOrDefault(slot)?.characterID is { } id && Tables.dicCharacterImg.ContainsKey(id) ? id : -1;
@@ -96,7 +96,7 @@ public abstract partial class LevelModel
         // The next order is drawn before the pay, because the pay can raise the grade, and the next guest should not order the
         // new drink of that grade yet.
         RandomOrderInfo(slot, false);
-        return new(slot, card, order, Reward(order));
+        return new(slot, card, order, PayFor(order));
     }
 
     /// <summary>

@@ -184,7 +184,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     protected internal override void AddExperience(int experience) => Player.UpGrade(experience);
 
-    protected override Pay Reward(MilkTeaProData order)
+    protected override Pay PayFor(MilkTeaProData order)
     {
         var coins = (Row?.coinForEvery ?? 0) * order.Size;
         var bonus = coins * BonusOf(order.characterID) / 100;

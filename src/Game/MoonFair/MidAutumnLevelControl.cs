@@ -54,9 +54,9 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : FestivalLe
 
     protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order) => [new(Settings.midAutumnCharacters, 1)];
 
-    protected override void Pay(EventGrade grade)
+    protected override void GiveReward(EventGrade grade)
     {
-        base.Pay(grade);
+        base.GiveReward(grade);
         if (grade.IsFirst)
             AdControl.I.ReportActivityReward(Kind.Activity, 0);
     }

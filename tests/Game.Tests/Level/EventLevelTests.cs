@@ -228,10 +228,10 @@ public sealed class EventLevelTests : GameRun
         protected override IReadOnlyList<EventLevelConfig> Levels { get; } = [.. Tables.dicMidAutumnLevel.Values];
         protected override IEnumerable<EventMilkTeaConfig> Menu => Tables.dicMidAutumnMilkTea.Values;
         protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order) => [new(Settings.midAutumnCharacters, 1)];
-        protected override void Pay(EventGrade grade)
+        protected override void GiveReward(EventGrade grade)
         {
             Paid.Add(grade.Grade);
-            base.Pay(grade);
+            base.GiveReward(grade);
         }
 
         protected override void SaveRecord() { }
