@@ -76,12 +76,12 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : FestivalLevel
     protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)
     {
         var weights = ((ChristmasLevelConfig)Row).characterWeight;
-        var others = LevelControl.I.CustomerGroups;
+        var others = LevelControl.I.ShopGuests;
         return
         [
             new(Settings.christmasCharacters, weights[0]),
-            new(others[..3].SelectMany(static ids => ids), weights[1]),
-            new(others[3], weights[2]),
+            new(others.OfCities, weights[1]),
+            new(others.Acquired, weights[2]),
         ];
     }
 

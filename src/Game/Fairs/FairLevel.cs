@@ -74,9 +74,11 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
     // Guests with a special wish do not come to fairs.
     protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)
     {
-        var known = LevelControl.I.CustomerGroups;
-        var guestsOfStop = Stop.newUnlockCharacter.Concat(known[3].Where(id => id == fair.Friend));
-        IEnumerable<int>[] groups = [known[0], known[1].Concat(known[2]), guestsOfStop, known[3]];
+        var known = LevelControl.I.ShopGuests;
+        // After the player has won the fair's friend, the friend comes as often as the guests of the stop, because a guest in
+        // several groups only counts in the first one.
+        var guestsOfStop = Stop.newUnlockCharacter.Concat(known.Acquired.Where(id => id == fair.Friend));
+        IEnumerable<int>[] groups = [known.FirstCity, known.LaterCities.Concat(known.New), guestsOfStop, known.Acquired];
         return groups.Zip(MainLevel.GuestWeights, static (ids, weight) => new GuestGroup(ids.Where(HasNoWish), weight));
 
         static bool HasNoWish(int guest) => !LevelControl.I.CheckCharacterIsSp(guest);

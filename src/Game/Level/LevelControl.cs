@@ -73,16 +73,8 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
     /// <summary>The guests of the main level by seat; -1 for an empty seat.</summary>
     public int[] characterImgIndex => [.. Enumerable.Range(0, MaxOrderNum).Select(Main.CharacterAt)];
 
-    /// <summary>
-    /// The groups of possible guests: from the first city, from later ones, new in this city, bought or from events, and
-    /// favourites.
-    /// </summary>
-    internal IEnumerable<int>[] CustomerGroups =>
-    [
-        initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs,
-        ItemhControl.I.GetItemRole().Union(EventCharacters.SelectMany(static guests => guests())),
-        FavouriteCharacters(),
-    ];
+    internal ShopGuests ShopGuests => new(initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs,
+        ItemhControl.I.GetItemRole().Union(EventCharacters.SelectMany(static guests => guests())), FavouriteCharacters());
 
     internal LevelData Data => levelManager.data;
 
@@ -125,7 +117,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
 
     /// <summary>Whether a guest visits the shop, or the player has met them at a festival.</summary>
     public bool CheckCharacterIsUnlock(int id) =>
-        Array.Exists(CustomerGroups[..4], group => group.Contains(id)) || FestivalCharacters.Exists(guests => guests().Contains(id));
+        ShopGuests.Unlocked.Contains(id) || FestivalCharacters.Exists(guests => guests().Contains(id));
 
     /// <summary>Called when a city starts with an empty board.</summary>
     internal void OnBegun()

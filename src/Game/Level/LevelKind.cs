@@ -84,5 +84,18 @@ public readonly record struct OrderOdds(int[] Few, int[] Many, int[] Sizes, int 
 /// <summary>A group of possible guests, and its weight when the next guest is drawn.</summary>
 public readonly record struct GuestGroup(IEnumerable<int> Ids, int Weight);
 
+/// <summary>The guests who can visit the player's own shop. A guest can be in several groups.</summary>
+/// <param name="LaterCities">The guests of the cities between the first and the current one.</param>
+/// <param name="New">The guests who are new in the current city.</param>
+/// <param name="Acquired">The guests whom the player has bought, won, or met in events.</param>
+public sealed record ShopGuests(
+    IEnumerable<int> FirstCity, IEnumerable<int> LaterCities, IEnumerable<int> New, IEnumerable<int> Acquired, IEnumerable<int> Favourites)
+{
+    public IEnumerable<int> OfCities => FirstCity.Concat(LaterCities).Concat(New);
+
+    /// <summary>All groups except the favourites, because these can include guests from festivals.</summary>
+    public IEnumerable<int> Unlocked => OfCities.Concat(Acquired);
+}
+
 /// <summary>The grade, the experience bar and the next reward, as the screen shows them.</summary>
 public readonly record struct GradeBar(int Grade, float Fill, string Reward = "", string RewardAtlas = "", float RewardScale = 1);

@@ -72,7 +72,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         set => control.isNeedRewardRemind = value;
     }
 
-    /// <summary>The weights of <see cref="LevelControl.CustomerGroups"/> in the player's city.</summary>
+    /// <summary>The weights of the groups in <see cref="ShopGuests"/> in the player's city.</summary>
     internal static int[] GuestWeights =>
         Tables.dicOrders.GetValueOrDefault(Player.ChaLevel)?.characterWeight is { Length: 5 } weights ? weights : evenWeights;
 
@@ -166,7 +166,9 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)
     {
-        var groups = control.CustomerGroups.Zip(GuestWeights, static (ids, weight) => new GuestGroup(ids, weight)).Reverse();
+        var known = control.ShopGuests;
+        IEnumerable<int>[] ids = [known.FirstCity, known.LaterCities, known.New, known.Acquired, known.Favourites];
+        var groups = ids.Zip(GuestWeights, static (ids, weight) => new GuestGroup(ids, weight)).Reverse();
         if (!order.IsAny && order.comFormulationIDs.Count == 0)
             return groups;
         // A guest with a special wish does not get an order for any ingredients, or one that another guest has left.

@@ -77,7 +77,7 @@ public sealed partial class StackActivityControl
         else
             Data.customerList.Add(new()
             {
-                id = ChooseGuest([.. LevelControl.I.CustomerGroups[..4].SelectMany(static ids => ids).Except(towerGuests)], present),
+                id = ChooseGuest([.. LevelControl.I.ShopGuests.Unlocked.Except(towerGuests)], present),
                 index = slot,
                 milkId = ChooseDrink(),
                 needCount = OrderSize,
