@@ -9,7 +9,7 @@ public sealed class MilkTeaScrollView : LoopScrollBaseView<MilkTeaConfig>
 
     IEnumerable<DrinkGroup> groups = [];
 
-    /// <summary>Called when the player taps a drink. If null, a tap pays coins or opens the description.</summary>
+    /// <summary>Called when the player taps a drink. If null, a tap gives the player coins or opens the description.</summary>
     [Runtime] public Action<MilkTeaConfig>? Pick { get; set; }
 
     public override void Init() => Show(DrinkGroup.OfCities());

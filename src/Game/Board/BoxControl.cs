@@ -54,11 +54,12 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         var level = LevelControl.I.CurOrderIndex;
         var states = Tables.dicBoxState.TryGetValue(level, out var row) ? row.initBoxState : [];
         var seats = LevelControl.I.MaxOrderNum;
-        var texts = Data.dicBoxStateParserForLevel.Open(level);
-        if (parser.dataStr != texts)
+        var saved = Data.dicBoxStateParserForLevel.Open(level);
+        if (parser.dataStr != saved)
         {
+            // This is another city, so first save the slots of the previous one.
             WriteSlots();
-            parser = new(texts);
+            parser = new(saved);
             parser.ReadDataInfos();
         }
         if (discardSaved)

@@ -7,6 +7,8 @@ public sealed class BoardRulesTests : LevelTest
     /// <summary>A drink of black tea and milk.</summary>
     const int HarbourHello = 1001;
 
+    const int Mint = 1110, Peach = 1202;
+
     public BoardRulesTests() => ClearBoard();
 
     static LevelModel Level => LevelModelChangeCtrl.I.Current;
@@ -22,6 +24,7 @@ public sealed class BoardRulesTests : LevelTest
         Fill(11, Tea, Milk);
         Fill(12, Tea);
         Fill(13);
+        // Slot 14 is locked, so nothing can move there.
         Boxes[14].AddCard([Milk]);
 
         Assert.Equal([11, 13], Enumerable.Range(0, Boxes.Length).Where(static to => Level.CanMove(10, to)));
@@ -125,12 +128,12 @@ public sealed class BoardRulesTests : LevelTest
     {
         Order(0, Named, Equal(Strawberry, 2));
         Order(1, Any(3), Equal(Tapioca, 1));
-        Fill(10, 1204, 1204, Milk, Tea, Strawberry, Tapioca, 1110);
-        Fill(11, 1204, 1202, 1202, 1110);
+        Fill(10, Lemon, Lemon, Milk, Tea, Strawberry, Tapioca, Mint);
+        Fill(11, Lemon, Peach, Peach, Mint);
 
-        Assert.Equal([1202, 1110], Level.ClearUseless(2));
-        Assert.Equal([1204, 1204, Milk, Tea, Strawberry, Tapioca], Boxes[10].CardIDs);
-        Assert.Equal([1204], Boxes[11].CardIDs);
+        Assert.Equal([Peach, Mint], Level.ClearUseless(2));
+        Assert.Equal([Lemon, Lemon, Milk, Tea, Strawberry, Tapioca], Boxes[10].CardIDs);
+        Assert.Equal([Lemon], Boxes[11].CardIDs);
     }
 
     [Theory]

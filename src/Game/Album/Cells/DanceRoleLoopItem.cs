@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Album;
 
 /// <summary>
-/// A dancer on a small stage. The curtain is closed until the player has the dancer. The first tap then pays coins.
+/// A dancer on a small stage. The curtain is closed until the player has the dancer. The first tap then gives the player coins.
 /// </summary>
 public sealed class DanceRoleLoopItem : LoopBaseItem<BrandsConfig>
 {

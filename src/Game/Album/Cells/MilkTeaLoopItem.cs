@@ -4,7 +4,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Album;
 
 /// <summary>
-/// A drink in a simple grid or on the card of a fair. The first tap pays coins, and further taps open its description.
+/// A drink in a simple grid or on the card of a fair. The first tap gives the player coins, and further taps open its
+/// description. If the list has a <see cref="MilkTeaScrollView.Pick"/>, a tap only picks the drink.
 /// </summary>
 public sealed class MilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
 {

@@ -4,8 +4,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Album;
 
 /// <summary>
-/// The photo of a drink. The first tap pays coins, and further taps open its description. If the player does not know the drink,
-/// a tap says where to find it.
+/// The photo of a drink. The first tap gives the player coins, and further taps open its description. If the player does not know
+/// the drink, a tap says where to find it.
 /// </summary>
 public sealed class NewMilkTeaIllustreateItem : DynamicBaseItem
 {

@@ -129,14 +129,14 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>Removes a pop-up from the queue.</summary>
     public void RemoveStartUIPopType(StartUIPopType type) => pending.Remove(type);
 
-    /// <summary>Opens a pop-up immediately, because the player has asked for it.</summary>
+    /// <summary>Opens a pop-up immediately, and removes it from the queue.</summary>
     public void Open(StartUIPopType type, params object[] args)
     {
         pending.Remove(type);
         shown = openers.TryGetValue(type, out var open) ? open(args) : Screens.ShowForName(type.ToString(), args);
     }
 
-    /// <summary>Opens a screen that has no <see cref="StartUIPopType"/>, because the player has asked for it.</summary>
+    /// <summary>Opens a screen that has no <see cref="StartUIPopType"/>. Pop-ups in the queue wait until it closes.</summary>
     public void Open<T>(params object[] args) where T : BaseUI, new() => shown = Screens.Show<T>(args);
 
     /// <summary>Runs the action of a button on the start screen, unless a pop-up is about to open.</summary>
@@ -173,8 +173,10 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        // Also wait while the player is looking at the rewards of a pop-up that has closed.
-        if (shown is { m_isDispose: false } || (shown == null && !isBlocked) || ItemhControl.IsShowing)
+        var hasClosed = shown is { m_isDispose: true };
+        var wasBlocked = shown == null && isBlocked;
+        // The player may still be looking at the rewards of the closed pop-up.
+        if ((!hasClosed && !wasBlocked) || ItemhControl.IsShowing)
             return;
         shown = null;
         OpenNext();
