@@ -124,7 +124,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     public bool CheckHaveRoleWaitClaim() =>
         ItemhControl.I.GetBuyedPellet().Exists(static dancer => IsCanShowStage(dancer) && !I.IsClaimRoleRewardById(dancer));
 
-    /// <summary>Whether the player has reached a city or a place of a fair. The shop there may still be closed.</summary>
+    /// <summary>Whether the player has reached a city or a stop of a fair. The shop there may still be closed.</summary>
     public static bool IsUnlockCityById(int typedId)
     {
         var id = ConfigMgr.GetRealID(typedId);

@@ -296,7 +296,7 @@ public sealed class ChristmasTests : GameRun
         player.GoTo(new(2027, 12, 27));
         Visit<ChristmasTravelUI>();
         (LevelControl.I.isReplayLevel, LevelControl.I.LastReplayLevel) = (true, 1);
-        Festival.Travel.Quests.First(static quest => quest.Text.Contains("grade", StringComparison.OrdinalIgnoreCase)).Go();
+        Festival.Travel.Quests.First(static quest => quest.Text.Contains("grade", StringComparison.OrdinalIgnoreCase)).OpenPlace();
         player.RunFor(5);
         Assert.Equal((false, true), (LevelControl.I.isReplayLevel, MainLevelPlayUICtrl.I.IsOpen));
         Assert.Null(Screens.GetUI<ChristmasActivityUI>());

@@ -32,8 +32,8 @@ public sealed class DailyCoinGuideUI : BaseUI
 
     protected override void Awake()
     {
-        Get("guide_mask").AddDown(DailyCoinGuideControl.I.Read);
-        DragEventListener.Get(Get("guide_mask")).onDrop = static e => DailyCoinGuideControl.I.Drop(e.Position);
+        Get("guide_mask").AddDown(DailyCoinGuideControl.I.OnTextRead);
+        DragEventListener.Get(Get("guide_mask")).onDrop = static e => DailyCoinGuideControl.I.OnCoinsDropped(e.Position);
         point?.Invoke();
     }
 
