@@ -52,7 +52,7 @@ public static class MoveAdvice
         return run >= MinCardsToStart || !Level.HasRoom() ? run : 0;
     }
 
-    /// <summary>Whether the card below the equal ones on top also lies on top of another slot.</summary>
+    /// <summary>Whether the card below the equal ones on top is also on top of another slot.</summary>
     static bool UncoversUsefulCard(int from)
     {
         var cards = Boxes[from].CardIDs;

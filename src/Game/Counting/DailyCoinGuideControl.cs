@@ -5,7 +5,7 @@ using Zoqa.Engine;
 namespace Zoqa.Counting;
 
 /// <summary>A step of the tutorial at the counting table. All positions are relative to the middle of the target.</summary>
-/// <param name="Turn">Rotation of the hand in degrees.</param>
+/// <param name="Turn">Rotation of the finger in degrees.</param>
 /// <param name="Margin">Difference between the size of the highlight and that of its target.</param>
 /// <param name="IsRead">Whether a tap anywhere leads to the next step.</param>
 public readonly record struct CoinGuideStep(

@@ -163,7 +163,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     /// <summary>
-    /// New drinks are usually added to the album on the map, but this player has not opened the map since the festival.
+    /// The album usually saves new drinks when the start screen opens, but this player has not been there since the festival.
     /// </summary>
     [Fact]
     public void Festival_drinks_are_in_the_album_a_year_later()

@@ -19,7 +19,7 @@ public sealed class DailyCoinGuideUI : BaseUI
         CloseSound = 0;
     }
 
-    /// <summary>Highlights a target. The hand and the words appear as soon as the highlight is there.</summary>
+    /// <summary>Highlights a target. The finger and the words appear as soon as the highlight is there.</summary>
     public void Point(Transform target, CoinGuideStep step, string words)
     {
         point = () => Show(target, step, words);
