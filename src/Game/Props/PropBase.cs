@@ -63,7 +63,7 @@ public abstract class PropBase
     /// <summary>
     /// Whether the prop can be used now. Cancels other offers of help, and shows a tip if the prop would change nothing.
     /// </summary>
-    public bool CheckOrExplain()
+    public bool CheckCanUseWithTip()
     {
         var canUse = CheckCanUse(out var hasNoTarget);
         if (hasNoTarget)
@@ -75,7 +75,7 @@ public abstract class PropBase
     public abstract void Use();
 
     /// <summary>Uses a prop that the player owns.</summary>
-    public void Spend()
+    public void UseOwned()
     {
         if (TryUse())
             ItemhControl.I.CostItem(Item, 1);
@@ -85,13 +85,13 @@ public abstract class PropBase
     /// Called after a short break that was offered by the prop's own button. Gives the player the props, and uses one of them
     /// immediately if possible.
     /// </summary>
-    public void Grant() => AddToStock(Settings.VideoAddPropNum - (TryUse() ? 1 : 0));
+    public void ReceiveAndUse() => AddToStock(Settings.VideoAddPropNum - (TryUse() ? 1 : 0));
 
     /// <summary>
     /// Called after a short break that was offered on a stuck board. Uses the prop. If it cannot be used now, the player keeps
     /// the props for later.
     /// </summary>
-    public void Help()
+    public void UseOrReceive()
     {
         if (!TryUse())
             AddToStock(Settings.VideoAddPropNum);
@@ -106,10 +106,10 @@ public abstract class PropBase
     /// <summary>Uses the prop without taking it from the player. Tells the player if it would change nothing.</summary>
     bool TryUse()
     {
-        if (!CheckOrExplain())
+        if (!CheckCanUseWithTip())
             return false;
         Use();
-        Level.OnUsed(Item);
+        Level.OnPropUsed(Item);
         ITutorial.Current.OnAction(BoardAction.UseProp);
         return true;
     }
