@@ -31,8 +31,8 @@ public static class Startup
 
     /// <summary>Starts the game with a scene.</summary>
     /// <param name="language">
-    /// A language for this run, such as "en" or "zh-CN". If it is null, the game uses the player's choice, or otherwise the language
-    /// of the system.
+    /// A language for this run, such as "en" or "zh-CN". If it is null, the game uses the player's choice, or otherwise the
+    /// language of the system.
     /// </param>
     /// <param name="withTools">Whether to run as a test build, with developer tools and the log of the framework.</param>
     public static void Begin(string scene, string? language, bool withTools = false)
