@@ -21,7 +21,7 @@ sealed class CarelessSkill(Random random) : Skill(random)
             return any < moves.Count ? Move(moves[any]) : Deal();
         }
         return MoveAdvice.Best() is { } best ? Move(best)
-            : Level.ToBuy() is { } slot ? new(ActionKind.Buy, slot)
+            : Level.SlotToBuy() is { } slot ? new(ActionKind.Buy, slot)
             : DealOrThrow() is { Kind: not ActionKind.Wait } next ? next
             : moves.Count > 0 ? Move(moves[0])
             : new(ActionKind.Wait);
