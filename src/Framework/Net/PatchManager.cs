@@ -19,7 +19,7 @@ public static class PatchManager
     /// <summary>Whether this is the first start with the installed patch.</summary>
     static bool isFirstStart;
 
-    /// <summary>Name of the current download step, for reports. An exception is reported with the step that has thrown it.</summary>
+    /// <summary>Name of the current download step, for reports. An exception is reported with the step that threw it.</summary>
     static string step = "";
 
     /// <summary>Bundles of the installed patch that are only downloaded when they are needed, by name.</summary>
