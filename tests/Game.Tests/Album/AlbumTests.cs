@@ -69,7 +69,7 @@ public sealed class AlbumTests : GameRun
 
         var drinks = DrinkGroup.OfCities().Concat(DrinkGroup.OfEvents()).ToList();
         Assert.All(drinks, static group => Assert.Equal(group.Drinks.Count, group.Known));
-        var allDrinks = Enum.GetValues<MilkType>().SelectMany(static mode => Tables.Modes[mode].Drinks.Select(id => ConfigMgr.GetIDWithType(mode, id)));
+        var allDrinks = Tables.Modes.SelectMany(static mode => mode.Value.Drinks.Select(id => ConfigMgr.GetIDWithType(mode.Key, id)));
         Assert.Equal(
             allDrinks.Except(DrinksOfOtherTests()).Order(),
             drinks.SelectMany(static group => group.Drinks).Select(static drink => drink.id).Order());
@@ -177,6 +177,17 @@ public sealed class AlbumTests : GameRun
         for (var frame = 0; frame < 60; frame++)
             RunFrame();
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Festival_drinks_have_a_tab_if_the_game_only_has_Christmas()
+    {
+        foreach (var closed in (MilkType[])[MilkType.CityEvent, MilkType.MidAutumn, MilkType.StackHigh])
+            Tables.Modes[closed] = new Mode(closed, 0) { IsOpen = false };
+        var album = GameFrameEntry.GetModule<UIModule>().Show<NewMilkTeaIllustrateUI>();
+        RunUntil(() => album.isInstance);
+        Assert.Single(DrinkGroup.OfEvents());
+        Assert.True(album.Get("Tabs").ActiveInHierarchy);
     }
 
     [Fact]
