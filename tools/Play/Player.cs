@@ -325,8 +325,11 @@ public sealed class Player : IDisposable
     /// <summary>From now on, logs an error whenever the game forgets to save a change.</summary>
     public void WatchSaves() => saves = new();
 
-    public string? CountErrors(int most) =>
-        Log.ErrorCount - errorsBefore is var errors && errors > most ? $"{errors} errors were logged" : null;
+    public string? CountErrors(int most)
+    {
+        var errors = Log.ErrorCount - errorsBefore;
+        return errors > most ? $"{errors} errors were logged" : null;
+    }
 
     /// <summary>
     /// Runs a frame. While the game waits for a server, a frame takes as long as in real time, so that timeouts are right.

@@ -10,18 +10,5 @@ public static class AlbumHint
     public static void ShowBubble(this Transform place, string hint, float above = 0) =>
         MsgDispatcher.SendMessage(GlobalEventType.ShowCharacterUnlockTip, hint, place.TransformPoint(new(0, above, 0)));
 
-    public static string WhereToFind(MilkTeaConfig drink)
-    {
-        var id = ConfigMgr.GetRealID(drink.id);
-        return ConfigMgr.GetTypeByID(drink.id) switch
-        {
-            MilkType.MainGame => Lang.Text("shop_lock", Tables.dicMilkTea[id].rankIndex),
-            MilkType.CityEvent => Lang.Text("NewMilkTeaIllustrateUI_fair", NameOfFair(Tables.dicCityEventMilkTea[id].eventID)),
-            MilkType.MidAutumn => Lang.Text("PersonalInfo_Get08"),
-            MilkType.StackHigh => Lang.Text("PersonalInfo_Get16"),
-            MilkType.Christmas => Lang.Text("PersonalInfo_Get15"),
-        };
-    }
-
-    static string NameOfFair(int fair) => Lang.Text(Tables.dicCityEvent[fair.ToString()].ActivityName);
+    public static string WhereToFind(MilkTeaConfig drink) => Tables.ModeOf(drink.id)?.WhereToFind(ConfigMgr.GetRealID(drink.id)) ?? "";
 }

@@ -24,32 +24,21 @@ public sealed record DrinkGroup(string Name, IReadOnlyList<MilkTeaConfig> Drinks
     /// </summary>
     public static IEnumerable<DrinkGroup> OfEvents() => Settings.activityMilkSortR
         // This setting leaves out the main game, so its numbers are lower by 1.
-        .Select(static number => (MilkType)(number + 1))
-        .SelectMany(static mode => OfEvent(mode).Where(group => Tables.HasMode(mode) || group.Known > 0))
+        .Select(static number => Tables.Modes.GetValueOrDefault((MilkType)(number + 1))).OfType<IContentMode>()
+        .SelectMany(static mode => mode.DrinkGroups.Where(group => mode.IsOpen || group.Known > 0))
         .OrderBy(static group => !group.IsOpen);
 
     public static DrinkGroup OfFair(int fair) => Of(MilkType.CityEvent, Tables.dicCityEvent[fair.ToString()].ActivityName,
         Tables.dicCityEventMilkTea.Values.Where(drink => drink.eventID == fair).Select(static drink => drink.id),
         Places.OfFair(fair).Exists(Places.IsKnown));
 
-    static IEnumerable<DrinkGroup> OfEvent(MilkType mode) => mode switch
-    {
-        MilkType.MainGame => OfCities(),
-        MilkType.CityEvent => Tables.dicCityEvent.Values.Select(static fair => OfFair(fair.EventID.ToInt())),
-        MilkType.MidAutumn => [OpenIfKnown(mode, "NewIlluMilkBgTeaItem_moon", Tables.MilksOf(mode), MidAutumnActControl.I.IsUnlockAct)],
-        MilkType.StackHigh => [OpenIfKnown(mode, "StackActivityHomeUI_Title", DrinksOfRoof(), StackActivityControl.IsActivityOpen)],
-        MilkType.Christmas => [OpenIfKnown(mode, "XmasEvent_Btn", Tables.MilksOf(mode), ChristmasActControl.I.IsUnlockAct)],
-    };
-
     /// <summary>Creates a group that also counts as open if the player knows one of its drinks from an earlier event.</summary>
-    static DrinkGroup OpenIfKnown(MilkType mode, string name, IEnumerable<int> drinks, bool isOpen)
+    /// <inheritdoc cref="Of"/>
+    public static DrinkGroup OfEvent(MilkType mode, string name, IEnumerable<int> drinks, bool isOpen)
     {
         var group = Of(mode, name, drinks, isOpen);
         return group with { IsOpen = isOpen || group.Known > 0 };
     }
-
-    static List<int> DrinksOfRoof() => Tables.GetAllStackMilkTeaIdListSort(
-        static drink => IllustrateControl.I.IsUnlockMilkTeaById(ConfigMgr.GetIDWithType(MilkType.StackHigh, drink)));
 
     /// <param name="name">Text key of the name.</param>
     /// <param name="drinks">The ids in the table of this mode.</param>

@@ -65,11 +65,8 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     public bool ChristmasBgIsUnlock(int level) => HaveEnterChristmasLevel && ChristmasLevelIndex >= level;
 
     /// <summary>Whether the player knows a drink, now or from an earlier event.</summary>
-    public bool IsUnlockMilkTeaById(int typedId)
-    {
-        var mode = Tables.Modes.GetValueOrDefault(ConfigMgr.GetTypeByID(typedId));
-        return mode?.IsMilkUnlocked(ConfigMgr.GetRealID(typedId)) == true || HasSavedDrink(typedId);
-    }
+    public bool IsUnlockMilkTeaById(int typedId) =>
+        Tables.ModeOf(typedId)?.IsDrinkUnlocked(ConfigMgr.GetRealID(typedId)) == true || HasSavedDrink(typedId);
 
     /// <summary>Whether the saved data contains this drink of an event; see <see cref="SaveEventEntries"/>.</summary>
     public bool HasSavedDrink(int typedId) => Data.metMilkTeaIdList.Contains(typedId);
@@ -167,8 +164,8 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         var isNew = false;
         foreach (var (type, mode) in Tables.Modes)
             if (type != MilkType.MainGame)
-                foreach (var id in Tables.MilksOf(type))
-                    isNew |= mode.IsMilkUnlocked(id) && AddIfMissing(Data.metMilkTeaIdList, ConfigMgr.GetIDWithType(type, id));
+                foreach (var id in mode.Drinks)
+                    isNew |= mode.IsDrinkUnlocked(id) && AddIfMissing(Data.metMilkTeaIdList, ConfigMgr.GetIDWithType(type, id));
         foreach (var guest in Tables.dicCharacterImg.Values)
             isNew |= guest.unlockLevel != 0 && LevelControl.I.CheckCharacterIsUnlock(guest.id) && AddIfMissing(Data.metCharacterIdList, guest.id);
         if (isNew)
@@ -195,9 +192,9 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
 
     bool HasNewFestivalDrink()
     {
-        foreach (var type in Tables.Modes.Keys)
+        foreach (var (type, mode) in Tables.Modes)
             if (type != MilkType.MainGame)
-                foreach (var drink in Tables.MilksOf(type))
+                foreach (var drink in mode.Drinks)
                     if (IsNewDrink(drink, type))
                         return true;
         return false;

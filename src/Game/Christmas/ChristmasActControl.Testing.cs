@@ -19,7 +19,7 @@ public sealed partial class ChristmasActControl
     [Command(CommandGroup.Christmas, "Gingerbread")]
     static void AddGingerbread(long count = 100) => GoodsCommands.Add(ItemHConst.Item_Gingerbread, count);
 
-    [Command(CommandGroup.Christmas, "Set the level at the stall")]
+    [Command(CommandGroup.Christmas, "Set the level at the tea stand")]
     static string? SetChristmasLevel(int level = 1)
     {
         if (LevelModelChangeCtrl.I.Current == I.Level)

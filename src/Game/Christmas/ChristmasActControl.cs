@@ -1,8 +1,8 @@
 namespace Zoqa.Christmas;
 
 /// <summary>
-/// The Christmas festival: a village with a stall, socks to open, a tree to decorate, and later a sleigh ride. It takes place
-/// every December, and always starts from the beginning.
+/// The Christmas festival, from December to early January: a village with a tea stand for the levels, socks to open, a tree to
+/// decorate, later a sleigh ride, and a store, the gingerbread house. It starts from the beginning every year.
 /// </summary>
 public sealed partial class ChristmasActControl : FestivalControl<ChristmasActControl, ChristmasActData>
 {
@@ -14,7 +14,7 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
     public ChristmasActControl() : base(new ChristmasActManager())
     {
         Level = new(this);
-        Story = new(this);
+        Chats = new(this);
         Socks = new(this);
         Tree = new(this);
         Travel = new(this);
@@ -27,7 +27,7 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
 
     public override ChristmasLevel Level { get; }
 
-    public ChristmasChatCtrl Story { get; }
+    public ChristmasChatCtrl Chats { get; }
 
     public ChristmasSignControl Socks { get; }
 
@@ -102,8 +102,11 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
     public static long Until(long moment) => Math.Max(0, moment - TimeUtil.Now);
 
     /// <summary>Inserts the date of the given time into a text, for example "From 24 December".</summary>
-    public static string DateText(string key, long moment) =>
-        TimeHelper.ToDateTime(moment) is var date ? Lang.Text(key, LangConfigHelper.GetMonthLangValue(date.Month), date.Day) : "";
+    public static string DateText(string key, long moment)
+    {
+        var date = TimeHelper.ToDateTime(moment);
+        return Lang.Text(key, LangConfigHelper.GetMonthLangValue(date.Month), date.Day);
+    }
 
     /// <summary>Called when the player opens the gingerbread house. Removes its red dot until tomorrow.</summary>
     public void VisitShop() => SetFlag(ref Data.hasSeenShop);
@@ -178,13 +181,14 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
 
     bool HasShopNews => HasEntry && !Data.hasSeenShop;
 
-    /// <summary>The guests whom the player has met at the stall.</summary>
+    /// <summary>The guests whom the player has met at the tea stand.</summary>
     static IEnumerable<int> GuestsMet() => IllustrateControl.I.HaveEnterChristmasLevel ? Settings.christmasCharacters : [];
 
     void OnGrade(object[] args)
     {
         Travel.Count(QuestType.MainLevelUpGrade, 1);
-        if (args is not [_, true])
+        var opensCity = args is [_, true];
+        if (!opensCity)
             Tree.OnGrade();
     }
 

@@ -1,7 +1,7 @@
 namespace Zoqa.Christmas;
 
 /// <summary>
-/// The ten levels at the stall in the village. Some are open from the first day, and the last one opens on Christmas Eve.
+/// The ten levels at the tea stand in the village. Some are open from the first day, and the last one opens on Christmas Eve.
 /// </summary>
 public sealed class ChristmasLevel(ChristmasActControl festival) : FestivalLevel
 {
@@ -89,7 +89,7 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : FestivalLevel
     {
         base.GiveReward(grade);
         if (grade.IsFirst)
-            ChristmasActControl.Report(GingerbreadSource.Stall, GiftOf(grade.Level, grade.Grade).Currency);
+            ChristmasActControl.Report(GingerbreadSource.TeaStand, GiftOf(grade.Level, grade.Grade).Currency);
     }
 
     protected override void SaveRecord() => festival.Save();

@@ -25,7 +25,7 @@ sealed class ChristmasQuest(ChristmasActControl festival, ChristmasQuestConfig r
 
     public IReadOnlyList<RewardData> Claim() => festival.Travel.Take(row);
 
-    // Leads to the socks or to the stall, or to the shop if the stall is closed.
+    // Leads to the socks or to the tea stand, or to the shop if the tea stand is closed.
     public void OpenPlace()
     {
         if (Kind == QuestType.ReceiveSantaGift)

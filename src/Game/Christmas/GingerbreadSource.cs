@@ -1,4 +1,4 @@
 namespace Zoqa.Christmas;
 
 /// <summary>Where the player got gingerbread. Reports contain these values as numbers.</summary>
-enum GingerbreadSource { Stall, Socks, Tree, Sleigh, ChristmasDay }
+enum GingerbreadSource { TeaStand, Socks, Tree, Sleigh, ChristmasDay }

@@ -3,11 +3,6 @@ namespace Zoqa.Config;
 // Lists the cities and drinks of all modes together. Their ids in these lists are the original id * 10 + the mode.
 public sealed partial class ConfigMgr
 {
-    const int MidAutumnCity = 40001;
-    const int StackCity = 50001;
-    const string midAutumnBgName = "citybg_zqj";
-    const string stackBgName = "citybg_dgg";
-
     readonly Dictionary<MilkType, List<int>> unlockedCities = NewLists();
     readonly Dictionary<MilkType, List<int>> unlockedMilks = NewLists();
 
@@ -31,6 +26,10 @@ public sealed partial class ConfigMgr
     /// <inheritdoc cref="IContentMode.IsOpen"/>
     public bool HasMode(MilkType mode) => Modes.GetValueOrDefault(mode) is { IsOpen: true };
 
+    /// <summary>The mode of a city or drink; null if it is not registered.</summary>
+    /// <param name="typedId">An id that includes the mode.</param>
+    public IContentMode? ModeOf(int typedId) => Modes.GetValueOrDefault(GetTypeByID(typedId));
+
     public static int GetIDWithType(MilkType type, int id) => (int)type + id * 10;
 
     public static MilkType GetTypeByID(int typedId) => (MilkType)(typedId % 10);
@@ -49,7 +48,7 @@ public sealed partial class ConfigMgr
             unlocked.Clear();
             if (Modes.GetValueOrDefault(type) is not { } mode)
                 continue;
-            foreach (var id in CitiesOf(type))
+            foreach (var id in mode.Cities)
                 if (mode.IsCityUnlocked(id))
                     unlocked.Add(GetIDWithType(type, id));
                 else if (mode.IsOpen || type == MilkType.CityEvent)
@@ -66,7 +65,7 @@ public sealed partial class ConfigMgr
         {
             unlocked.Clear();
             if (Modes.GetValueOrDefault(type) is { } mode)
-                unlocked.AddRange(MilksOf(type).Where(mode.IsMilkUnlocked).Select(id => GetIDWithType(type, id)));
+                unlocked.AddRange(mode.Drinks.Where(mode.IsDrinkUnlocked).Select(id => GetIDWithType(type, id)));
         }
         allTypeMilkConfigs.Clear();
         allTypeMilkConfigs.AddRange(ModeOrder.SelectMany(type => unlockedMilks[type]).Select(GetTypeMilkConfigWithTypeID).OfType<MilkTeaConfig>());
@@ -90,19 +89,7 @@ public sealed partial class ConfigMgr
     /// </summary>
     public CityConfig? ToTypeCityConfigByID(MilkType type, int id)
     {
-        var view = type switch
-        {
-            MilkType.MainGame when dicCity.TryGetValue(id, out var city) =>
-                new CityConfig { name = city.name, cityDescript = city.cityDescript, cityBg = city.cityBg, imageName = city.imageName },
-            MilkType.CityEvent when dicCityEventLevel.TryGetValue(id, out var level)
-                && dicCityEvent.TryGetValue(level.eventID.ToString(), out var fair) =>
-                new CityConfig { name = fair.ActivityName, cityDescript = level.descKey, cityBg = level.cityBg, imageName = level.cityIcon },
-            MilkType.MidAutumn => new CityConfig { name = "MidAutumnUI_ActName3", cityBg = midAutumnBgName },
-            MilkType.StackHigh => new CityConfig { name = "StackActivityHomeUI_Title", cityBg = stackBgName },
-            MilkType.Christmas when dicChristmasLevel.TryGetValue(id, out var level) =>
-                new CityConfig { name = "ChristmasHub_title", cityBg = level.bgName },
-            _ => null,
-        };
+        var view = Modes.GetValueOrDefault(type)?.FindCity(id);
         if (view != null)
             view.id = GetIDWithType(type, id);
         return view;
@@ -113,27 +100,19 @@ public sealed partial class ConfigMgr
     /// </summary>
     public MilkTeaConfig? GetTypeMilkConfigWithTypeID(int typedId)
     {
-        var type = GetTypeByID(typedId);
-        var id = GetRealID(typedId);
-        var view = type switch
-        {
-            MilkType.MainGame when dicMilkTea.TryGetValue(id, out var milk) =>
-                View(milk.name, milk.introContent, milk.imgName, milk.illustrateReward, milk.formulationIDs),
-            MilkType.CityEvent when dicCityEventMilkTea.TryGetValue(id, out var milk) =>
-                View(milk.name, milk.introContent, milk.imgName, milk.illustrateReward, milk.formulationIDs),
-            MilkType.MidAutumn when dicMidAutumnMilkTea.TryGetValue(id, out var milk) =>
-                View(milk.name.key, milk.introContent.key, milk.imgName, milk.illustrateReward, milk.formulationIDs),
-            MilkType.StackHigh when dicStackMilkTea.TryGetValue(id, out var milk) =>
-                View(milk.name, milk.introContent, milk.imgName, milk.illustrateReward, []),
-            MilkType.Christmas when dicChristmasMilkTea.TryGetValue(id, out var milk) =>
-                View(milk.name.key, milk.introContent.key, milk.imgName, milk.illustrateReward, milk.formulationIDs, milk.rankIndex),
-            _ => null,
-        };
-        if (view == null)
-            CLog.Warning($"未找到奶茶配置[{typedId}]:不存在类型为[{type}]的奶茶[{id}]");
-        else
-            view.id = typedId;
-        return view;
+        if (ModeOf(typedId)?.FindDrink(GetRealID(typedId)) is { } drink)
+            return new()
+            {
+                id = typedId,
+                name = drink.name,
+                introContent = drink.introContent,
+                rankIndex = drink.rankIndex,
+                formulationIDs = drink.formulationIDs,
+                imgName = drink.imgName,
+                illustrateReward = drink.illustrateReward,
+            };
+        CLog.Warning($"未找到奶茶配置[{typedId}]:不存在类型为[{GetTypeByID(typedId)}]的奶茶[{GetRealID(typedId)}]");
+        return null;
     }
 
     public string GetTypeMilkImageWithTypeID(int typedId) => GetTypeMilkConfigWithTypeID(typedId)?.imgName ?? "";
@@ -145,28 +124,6 @@ public sealed partial class ConfigMgr
         CLog.Warning($"未找到背景相关配置[{typedId}]:不存在类型为[{GetTypeByID(typedId)}]的背景[{GetRealID(typedId)}]");
         return "";
     }
-
-    IEnumerable<int> CitiesOf(MilkType type) => type switch
-    {
-        MilkType.MainGame => bgDic_MainLevel,
-        MilkType.CityEvent => bgDic_CityEvent,
-        MilkType.MidAutumn => [MidAutumnCity],
-        MilkType.StackHigh => [StackCity],
-        MilkType.Christmas => bgDic_Christmas,
-    };
-
-    /// <summary>Ids of all drinks of a mode, unlocked or not.</summary>
-    public IReadOnlyCollection<int> MilksOf(MilkType type) => type switch
-    {
-        MilkType.MainGame => dicMilkTea.Keys,
-        MilkType.CityEvent => dicCityEventMilkTea.Keys,
-        MilkType.MidAutumn => dicMidAutumnMilkTea.Keys,
-        MilkType.StackHigh => dicStackMilkTea.Keys,
-        MilkType.Christmas => dicChristmasMilkTea.Keys,
-    };
-
-    static MilkTeaConfig View(string name, string intro, string picture, long reward, int[] recipe, int rank = 0) =>
-        new() { name = name, introContent = intro, imgName = picture, illustrateReward = reward, formulationIDs = recipe, rankIndex = rank };
 
     static Dictionary<MilkType, List<int>> NewLists() => Enum.GetValues<MilkType>().ToDictionary(type => type, _ => new List<int>());
 }

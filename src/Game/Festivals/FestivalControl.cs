@@ -75,12 +75,15 @@ public abstract class FestivalControl<TControl, TData>(FestivalManager<TData> ma
     /// <summary>Called every second. Begins and ends the parts of the festival when their time has come.</summary>
     protected virtual void UpdateState() { }
 
-    /// <summary>Called on a new day. Resets the daily values in the record, which is saved afterwards.</summary>
+    /// <summary>
+    /// Called once on every day of the year, even if the festival is closed or locked, and before <see cref="UpdateState"/>. Only
+    /// reset the daily values in the record here. It is saved afterwards.
+    /// </summary>
     protected virtual void BeginDay() { }
 
     /// <summary>
-    /// Gives the player the rewards that they have not collected. Called after the festival, possibly more than once, and before
-    /// the record is reset.
+    /// Gives the player the rewards that they have not collected. Called every second from the end of the festival until the next
+    /// one is announced, so it must give each reward only once.
     /// </summary>
     protected virtual void Settle() { }
 

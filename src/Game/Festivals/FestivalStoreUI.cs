@@ -5,8 +5,8 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Festivals;
 
-/// <summary>The stall of a festival, where the player pays with the festival's currency.</summary>
-/// <param name="storeId">The number of the stall in the table of stores.</param>
+/// <summary>The store of a festival, where the player pays with the festival's currency.</summary>
+/// <param name="storeId">The number of the store in the table of stores.</param>
 /// <param name="currency">The item number of the currency.</param>
 /// <param name="offer">The key of the text that asks whether to buy something.</param>
 /// <param name="lackText">The key of the text that tells the player that they have too little of the currency.</param>
@@ -14,16 +14,16 @@ public abstract class FestivalStoreUI(int storeId, int currency, string offer, s
 {
     const float HandDegreesPerSecond = -30;
 
-    /// <summary>The name of every festival's stall in reports.</summary>
-    internal const string ReportName = "midaut_store";
-
     ProductCells<Shop2Item> cells = null!;
     long left = long.MaxValue / 2;
 
     /// <summary>The numbers of the stores whose products are shown.</summary>
     protected virtual int[] Stores => [storeId];
 
-    /// <summary>Milliseconds until the stall closes.</summary>
+    /// <summary>The name of the store in reports of the player's visits.</summary>
+    protected abstract string ReportName { get; }
+
+    /// <summary>Milliseconds until the store closes.</summary>
     protected abstract long TimeLeft { get; }
 
     public override void Refresh()
@@ -49,11 +49,11 @@ public abstract class FestivalStoreUI(int storeId, int currency, string offer, s
         AdControl.I.ReportActivityEnter(ReportName);
     }
 
-    /// <summary>Whether the item is of any use to the player; the stall hides the others.</summary>
+    /// <summary>Whether the item is of any use to the player; the store hides the others.</summary>
     protected virtual bool IsOfUse(Product good) => true;
 
     /// <summary>
-    /// Updates the clock. If the time left grows by more than a day, the dates are those of next year, and the stall closes.
+    /// Updates the clock. If the time left grows by more than a day, the dates are those of next year, and the store closes.
     /// </summary>
     void Tick()
     {

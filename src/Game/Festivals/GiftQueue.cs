@@ -9,7 +9,7 @@ namespace Zoqa.Festivals;
 /// </summary>
 public sealed class GiftQueue
 {
-    /// <summary>The price of a sticker at the stalls, in the currency of the festival.</summary>
+    /// <summary>The price of a sticker in the stores of festivals, in the currency of the festival.</summary>
     const int StickerPrice = 12;
 
     /// <summary>The distances, sizes and times of gifts that appear on the start screen and fly to their counters.</summary>
@@ -35,7 +35,7 @@ public sealed class GiftQueue
     public void ShowLater(IEnumerable<RewardData> given) => unseen.AddRange(given);
 
     /// <summary>
-    /// Adds gifts that the player got after the festival's stall had closed. They cannot spend the festival's currency any more,
+    /// Adds gifts that the player got after the festival's store had closed. They cannot spend the festival's currency any more,
     /// so it is exchanged for stickers.
     /// </summary>
     /// <param name="currency">The item number of the currency.</param>

@@ -55,6 +55,7 @@ public sealed partial class MidAutumnActControl : FestivalControl<MidAutumnActCo
         MsgDispatcher.AddEventListener(GlobalEventType.GradeRaised, GetLevelUpLanternCoin);
         Tables.Modes[MilkType.MidAutumn] = new MoonContent(this);
         LevelControl.I.FestivalCharacters.Add(GuestsMet);
+        ShopControl.I.ReportNames[MidAutumnStoreUI.Stall] = MidAutumnStoreUI.NameInReports;
         Home.AddFuncEntry(new(DynamicBtn.MidAutumnItem, Open)
         {
             IsOpen = () => IsOpen, HasNews = GetEntryRedPointShow, TimeLeft = EntryTime,

@@ -27,7 +27,7 @@ public sealed record CardChoice(
         static () => Card.CityBgId,
         static id => Card.SetCityBgId(id),
         static id => Lang.Text(Tables.ToTypeCityConfigByTypeID(id)?.name ?? ""),
-        HowToReach);
+        static id => Tables.ModeOf(id)?.HowToReach(ConfigMgr.GetRealID(id)) ?? "");
 
     /// <summary>Whether the player can leave this part empty.</summary>
     public bool CanBeNone { get; private init; }
@@ -56,20 +56,6 @@ public sealed record CardChoice(
     {
         Tables.UpdateAllTypeCityBgConfig();
         return Tables.allTypecityConfigs.Select(static place => place.id);
-    }
-
-    static string HowToReach(int place)
-    {
-        var id = ConfigMgr.GetRealID(place);
-        return ConfigMgr.GetTypeByID(place) switch
-        {
-            MilkType.MainGame => Lang.Text("PersonalInfo_Get10", Place.NameOf(place)),
-            MilkType.CityEvent => Lang.Text(
-                "PersonalInfo_Get11", Place.NameOf(place), Lang.Text(Tables.dicCityEventLevel.GetValueOrDefault(id)?.nameKey ?? "")),
-            MilkType.MidAutumn => Lang.Text("PersonalInfo_Get12"),
-            MilkType.StackHigh => Lang.Text("PersonalInfo_Get13"),
-            MilkType.Christmas => Lang.Text("ChristmasBgUnlockDesc", id),
-        };
     }
 
     /// <summary>Returns how to get a frame or title, or its description if the player already has it.</summary>

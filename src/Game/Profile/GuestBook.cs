@@ -27,11 +27,8 @@ public static class GuestBook
             return Lang.Text("PersonalInfo_Get10", Lang.Text(Tables.GetCityConfigById(Tables.cityDic.GetValueOrDefault(level))?.name ?? ""));
         if (TowerOf(guest) is { } height)
             return Lang.Text("PersonalInfo_Get07", height);
-        if (Settings.midAutumnCharacters.Contains(guest))
-            return Lang.Text("PersonalInfo_Get08");
-        if (Settings.christmasCharacters.Contains(guest))
-            return Lang.Text("PersonalInfo_Get15");
-        return WhereToGet(InvitationOf(guest));
+        var festival = Tables.Modes.Values.Select(mode => mode.WhereToMeet(guest)).FirstOrDefault(static hint => hint != null);
+        return festival ?? WhereToGet(InvitationOf(guest));
     }
 
     /// <summary>Whether the guest belongs to a city that the player has reached. The shop there may still be closed.</summary>

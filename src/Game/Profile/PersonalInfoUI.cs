@@ -78,7 +78,7 @@ public sealed class PersonalInfoUI : LevelPopUI
         var cities = Tables.GetAllCityConfigList().Where(static city => city.milkTeaId.Length > 0).ToList();
         var guests = GuestBook.All();
         Get<Text>("texCities").Value = $"{cities.Count(city => journey.IsCityUnlocked(city.id))}/{cities.Count}";
-        Get<Text>("texDrinks").Value = $"{Tables.dicMilkTea.Keys.Count(journey.IsMilkUnlocked)}/{Tables.dicMilkTea.Count}";
+        Get<Text>("texDrinks").Value = $"{Tables.dicMilkTea.Keys.Count(journey.IsDrinkUnlocked)}/{Tables.dicMilkTea.Count}";
         Get<Text>("texGuests").Value = $"{guests.Count(static guest => GuestBook.IsKnown(guest.id))}/{guests.Count}";
         foreach (var area in Tables.dicArea.Values.OrderBy(static area => area.rankIndex))
         {

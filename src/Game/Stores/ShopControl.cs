@@ -28,6 +28,11 @@ public sealed class ShopControl : ControlBase<ShopControl>
     /// </summary>
     public Dictionary<string, ProductGate> Gates { get; } = [];
 
+    /// <summary>
+    /// Names of stores in reports of purchases that cost items, by the id of the store. All others are reported as the sweet shop.
+    /// </summary>
+    public Dictionary<int, string> ReportNames { get; } = [];
+
     /// <summary>Whether the player can enter the stores. They cannot while the stores are only announced.</summary>
     public static bool IsOpen => All is { IsLaunched: true };
 
@@ -126,11 +131,13 @@ public sealed class ShopControl : ControlBase<ShopControl>
         switch (product.refreshType, numbers)
         {
             case (1, [long key, long least, long most, ..]):
-                return GameStatisticsExpansion.GameValue((int)key) is var count && count >= least && count <= most;
+                var count = GameStatisticsExpansion.GameValue((int)key);
+                return count >= least && count <= most;
             case (2, [long key, long least, ..]):
                 return GameStatisticsExpansion.GameValue((int)key) >= least;
             case (3, [long key, long part, long least, long most, ..]):
-                return GameStatisticsExpansion.GameValue((int)key, (int)part) is var some && some >= least && some <= most;
+                var countOfPart = GameStatisticsExpansion.GameValue((int)key, (int)part);
+                return countOfPart >= least && countOfPart <= most;
             case (4, [long key, long part, long least, ..]):
                 return GameStatisticsExpansion.GameValue((int)key, (int)part) >= least;
             case (>= 1 and <= 4, _):
@@ -144,15 +151,15 @@ public sealed class ShopControl : ControlBase<ShopControl>
     }
 
     /// <summary>
-    /// Reports a purchase for the store. If it has cost items, also reports it for the whole shop or the Moon Fair.
+    /// Reports a purchase for the store. If it has cost items, also reports it for the whole shop or a festival.
     /// </summary>
-    static void SendReport(GameProductConfig product, BuyWay way, int sold)
+    void SendReport(GameProductConfig product, BuyWay way, int sold)
     {
         ActivityControl.I.GetActivity<Store>(product.storeID)?.SendReport(Report.activity_reward, product.id.ToString(), sold.ToString());
         if (way.Type != ProductBuyType.ItemExchange)
             return;
-        if (product.storeID == MidAutumnStoreUI.Stall)
-            AdControl.I.ReportActivityReward(FestivalStoreUI.ReportName, product.id.ToString());
+        if (ReportNames.TryGetValue(product.storeID, out var name))
+            AdControl.I.ReportActivityReward(name, product.id.ToString());
         else
             AdControl.I.ReportActivityReward(ActivityType.StickerStore, product.id);
     }

@@ -13,15 +13,32 @@ namespace Zoqa.Tests.Album;
 public sealed class AlbumTests : GameRun
 {
     /// <summary>
-    /// A mode in which the player knows these drinks but no places. If no drinks are given, the player knows everything.
+    /// A mode of the game in which the player knows these drinks but no places. If no drinks are given, the player knows
+    /// everything.
     /// </summary>
-    sealed class Mode(params int[] known) : IContentMode
+    sealed class Mode(MilkType type, params int[] known) : IContentMode
     {
+        readonly IContentMode real = Tables.Modes[type];
+
         public bool IsOpen { get; init; } = true;
 
         public bool IsCityUnlocked(int id) => known.Length == 0;
 
-        public bool IsMilkUnlocked(int id) => known.Length == 0 || known.Contains(id);
+        public bool IsDrinkUnlocked(int id) => known.Length == 0 || known.Contains(id);
+
+        public IEnumerable<int> Cities => real.Cities;
+
+        public IReadOnlyCollection<int> Drinks => real.Drinks;
+
+        public IEnumerable<DrinkGroup> DrinkGroups => real.DrinkGroups;
+
+        public CityConfig? FindCity(int id) => real.FindCity(id);
+
+        public MilkTeaConfig? FindDrink(int id) => real.FindDrink(id);
+
+        public string HowToReach(int city) => real.HowToReach(city);
+
+        public string WhereToFind(int drink) => real.WhereToFind(drink);
     }
 
     public AlbumTests() => OpenLevel();
@@ -44,7 +61,7 @@ public sealed class AlbumTests : GameRun
     public void Album_contains_all_drinks_guests_dancers_and_places()
     {
         foreach (var mode in Enum.GetValues<MilkType>())
-            Tables.Modes[mode] = new Mode();
+            Tables.Modes[mode] = new Mode(mode);
         LevelControl.I.EventCharacters.Add(static () => Tables.dicCharacterImg.Keys);
         ItemhControl.I.AddRewards(Tables.dicGameItem.Keys
             .Where(static item => ItemhControl.I.GetItemType(item) is ItemhType.Brand or ItemhType.Role)
@@ -52,7 +69,7 @@ public sealed class AlbumTests : GameRun
 
         var drinks = DrinkGroup.OfCities().Concat(DrinkGroup.OfEvents()).ToList();
         Assert.All(drinks, static group => Assert.Equal(group.Drinks.Count, group.Known));
-        var allDrinks = Enum.GetValues<MilkType>().SelectMany(static mode => Tables.MilksOf(mode).Select(id => ConfigMgr.GetIDWithType(mode, id)));
+        var allDrinks = Tables.Modes.SelectMany(static mode => mode.Value.Drinks.Select(id => ConfigMgr.GetIDWithType(mode.Key, id)));
         Assert.Equal(
             allDrinks.Except(DrinksOfOtherTests()).Order(),
             drinks.SelectMany(static group => group.Drinks).Select(static drink => drink.id).Order());
@@ -87,10 +104,10 @@ public sealed class AlbumTests : GameRun
             Tables.dicCharacterImg.Values.Where(static row => row.unlockLevel > 0),
             static row => Assert.Equal(row.unlockLevel <= 2, GuestBook.IsKnown(row.id)));
 
-        var moon = Tables.dicMidAutumnMilkTea.Keys.First();
+        var moon = new Mode(MilkType.MidAutumn, Tables.dicMidAutumnMilkTea.Keys.First()) { IsOpen = false };
         Tables.Modes.Clear();
         Assert.Empty(DrinkGroup.OfEvents());
-        Tables.Modes[MilkType.MidAutumn] = new Mode(moon) { IsOpen = false };
+        Tables.Modes[MilkType.MidAutumn] = moon;
         Assert.Equal(1, Assert.Single(DrinkGroup.OfEvents()).Known);
     }
 
@@ -102,7 +119,7 @@ public sealed class AlbumTests : GameRun
     [Fact]
     public void New_drinks_and_dancers_pay_coins_once()
     {
-        Tables.Modes[MilkType.MainGame] = new Mode();
+        Tables.Modes[MilkType.MainGame] = new Mode(MilkType.MainGame);
         var drinks = DrinkGroup.OfCities().First().Drinks;
         var (pay, before) = (drinks.Sum(static drink => drink.illustrateReward), Coins);
         Assert.All(drinks, static drink => Assert.True(Book.ClaimMilkTeaRewardById(drink.id)));
@@ -127,14 +144,14 @@ public sealed class AlbumTests : GameRun
     [Fact]
     public void Closed_pages_have_no_red_dot()
     {
-        Tables.Modes[MilkType.MainGame] = new Mode(0);
+        Tables.Modes[MilkType.MainGame] = new Mode(MilkType.MainGame, 0);
         Book.VisitedCityById(ConfigMgr.GetIDWithType(MilkType.MainGame, Tables.cityDic[1]));
         CityEventControl.I.Unlock_GM();
         ItemhControl.I.AddItem(Tables.dicGameItem.Keys.First(static item => ItemhControl.I.GetItemType(item) == ItemhType.Brand), 1);
         Assert.Equal((1, 1), (Dot(RedDotPath.DaceRoleBtn), Dot(RedDotPath.Of(DynamicBtn.CityIllustrateItem))));
 
         WeekLimitChallControl.I.controlData.isOpen = false;
-        Tables.Modes[MilkType.CityEvent] = new Mode { IsOpen = false };
+        Tables.Modes[MilkType.CityEvent] = new Mode(MilkType.CityEvent) { IsOpen = false };
         Assert.Equal((0, 0), (Dot(RedDotPath.DaceRoleBtn), Dot(RedDotPath.Of(DynamicBtn.CityIllustrateItem))));
 
         static int Dot(string path)
@@ -163,6 +180,17 @@ public sealed class AlbumTests : GameRun
     }
 
     [Fact]
+    public void Festival_drinks_have_a_tab_if_the_game_only_has_Christmas()
+    {
+        foreach (var closed in (MilkType[])[MilkType.CityEvent, MilkType.MidAutumn, MilkType.StackHigh])
+            Tables.Modes[closed] = new Mode(closed, 0) { IsOpen = false };
+        var album = GameFrameEntry.GetModule<UIModule>().Show<NewMilkTeaIllustrateUI>();
+        RunUntil(() => album.isInstance);
+        Assert.Single(DrinkGroup.OfEvents());
+        Assert.True(album.Get("Tabs").ActiveInHierarchy);
+    }
+
+    [Fact]
     public void Card_of_a_fair_shows_its_drinks_on_the_back()
     {
         CityEventControl.I.Unlock_GM();
@@ -188,12 +216,13 @@ public sealed class AlbumTests : GameRun
         var (drink, guest) = (Tables.dicMidAutumnMilkTea.Keys.First(), Tables.settingConfig.christmasCharacters[0]);
         var typed = ConfigMgr.GetIDWithType(MilkType.MidAutumn, drink);
         IEnumerable<int> Guests() => [guest];
-        Tables.Modes[MilkType.MidAutumn] = new Mode(drink);
+        var fair = Tables.Modes[MilkType.MidAutumn];
+        Tables.Modes[MilkType.MidAutumn] = new Mode(MilkType.MidAutumn, drink);
         LevelControl.I.EventCharacters.Add(Guests);
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
         RunUntil(() => Record.metMilkTeaIdList.Contains(typed));
 
-        Tables.Modes.Remove(MilkType.MidAutumn);
+        Tables.Modes[MilkType.MidAutumn] = fair;
         LevelControl.I.EventCharacters.Remove(Guests);
         Assert.True(Book.IsUnlockMilkTeaById(typed) && GuestBook.IsKnown(guest));
         Assert.True(Book.ClaimMilkTeaRewardById(typed));

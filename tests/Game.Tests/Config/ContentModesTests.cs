@@ -1,48 +1,51 @@
+using Zoqa.Album;
+
 namespace Zoqa.Tests.Config;
 
 public sealed class ContentModesTests : IDisposable
 {
     readonly ConfigMgr tables = AuthoredTables.Load();
 
-    public ContentModesTests() => ClearLists();
+    public ContentModesTests() => tables.Modes.Clear();
 
-    sealed class Mode(params int[] unlocked) : IContentMode
+    /// <summary>A mode without drinks, in which the player has unlocked some of the cities.</summary>
+    sealed class Mode(int[] cities, params int[] unlocked) : IContentMode
     {
         public bool IsOpen { get; set; } = true;
 
+        public IEnumerable<int> Cities => cities;
+
+        public IReadOnlyCollection<int> Drinks => [];
+
+        public IEnumerable<DrinkGroup> DrinkGroups => [];
+
         public bool IsCityUnlocked(int id) => unlocked.Contains(id);
 
-        public bool IsMilkUnlocked(int id) => unlocked.Contains(id);
+        public bool IsDrinkUnlocked(int id) => false;
+
+        public CityConfig? FindCity(int id) => new() { cityBg = $"view of {id}" };
+
+        public MilkTeaConfig? FindDrink(int id) => null;
+
+        public string HowToReach(int city) => "";
+
+        public string WhereToFind(int drink) => "";
     }
 
     public void Dispose()
     {
-        ClearLists();
-        ConfigRead.ReloadConfig(tables.dicChristmasLevel);
-        tables.UpdateAllTypeCityBgConfig();
-    }
-
-    /// <summary>Clears the lists that are filled when the game starts, because all tests share them.</summary>
-    void ClearLists()
-    {
         tables.Modes.Clear();
-        tables.bgDic_MainLevel.Clear();
-        tables.bgDic_CityEvent.Clear();
-        tables.bgDic_Christmas.Clear();
+        tables.UpdateAllTypeCityBgConfig();
     }
 
     [Fact]
     public void Unlocked_cities_of_all_modes_come_first()
     {
-        var (winter, fairs, moon) = (new Mode(8), new Mode(301), new Mode(40001, 1) { IsOpen = false });
-        tables.Modes[MilkType.MainGame] = new Mode(1);
+        var (winter, fairs, moon) = (new Mode([8], 8), new Mode([301, 302], 301), new Mode([40001], 40001) { IsOpen = false });
+        tables.Modes[MilkType.MainGame] = new Mode([1, 2], 1);
         tables.Modes[MilkType.CityEvent] = fairs;
         tables.Modes[MilkType.Christmas] = winter;
         tables.Modes[MilkType.MidAutumn] = moon;
-        tables.bgDic_MainLevel.AddRange([1, 2]);
-        tables.bgDic_CityEvent.AddRange([301, 302]);
-        tables.bgDic_Christmas.Add(8);
-        tables.dicChristmasLevel[8] = new() { id = 8, bgName = "snow" };
 
         tables.UpdateAllTypeCityBgConfig();
         Assert.Equal([10, 3011, 400012, 84, 20, 3021], tables.allTypecityConfigs.Select(city => city.id));
@@ -50,7 +53,7 @@ public sealed class ContentModesTests : IDisposable
         winter.IsOpen = fairs.IsOpen = false;
         tables.UpdateAllTypeCityBgConfig();
         Assert.Equal([10, 3011, 400012, 84, 20, 3021], tables.allTypecityConfigs.Select(city => city.id));
-        Assert.Equal("snow", tables.GetImgBgNameWithTypeID(84));
+        Assert.Equal("view of 8", tables.GetImgBgNameWithTypeID(84));
         Assert.True(tables.IsUnlockTypeCityConfigByTypeID(84) && !tables.IsUnlockTypeCityConfigByTypeID(20));
     }
 

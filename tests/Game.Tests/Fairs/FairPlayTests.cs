@@ -62,7 +62,7 @@ public sealed class FairPlayTests : GameRun
         Assert.Equal(before, Main);
         Assert.Equal(6, Stickers);
         Assert.Contains("_1_4_4_1_7", Record<CityEventLevelManager>().data.gradeInfoData.Single());
-        Assert.All(fair.Menu, drink => Assert.True(ConfigMgr.Instance.Modes[MilkType.CityEvent].IsMilkUnlocked(drink.id)));
+        Assert.All(fair.Menu, drink => Assert.True(ConfigMgr.Instance.Modes[MilkType.CityEvent].IsDrinkUnlocked(drink.id)));
         for (var stop = 1; stop < fair.Stops.Count; stop++)
         {
             var route = GameObject.Find("route" + stop)!;

@@ -111,7 +111,7 @@ public sealed class StackTests : FeatureTest
         Assert.Equal((18, 18, 18, 6), (Game.StackMaxValue, Game.HistoryHighRecord, Game.NextReward, Board.OpenColumns.Count()));
         Board.ShowTower();
         Assert.Equal(7, Board.OpenColumns.Count());
-        Assert.True(Tables.Modes[MilkType.StackHigh].IsMilkUnlocked(drink));
+        Assert.True(Tables.Modes[MilkType.StackHigh].IsDrinkUnlocked(drink));
         Assert.True(Game.GuestAt(1) is { WantsTower: false } or { needCount: >= 22 });
 
         var coins = Stock.GetItemCount(Coins);

@@ -16,8 +16,6 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
 
     static IllustrateControl Album => IllustrateControl.I;
 
-    static bool HasEvents => ((MilkType[])[MilkType.CityEvent, MilkType.MidAutumn, MilkType.StackHigh]).Any(Tables.HasMode);
-
     protected override void Awake()
     {
         tip = new(Get("unlockTipAnim"), Get<Text>("texUnlockCharacterTip"));
@@ -56,8 +54,9 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
         var pages = new ListPages(this, Get<PageSlider>("MilkTeaScrollViewContent"), Get<RectTransform>("TabMilkIcon"));
         pages.Add("MilkTeaScrollViewRect", "MilkTeaScrollBar", () =>
             ShowDrinks("dynamicList", "objBgContent", DrinkGroup.OfCities(), static drink => !Album.IsClaimMilkTeaRewardById(drink.id)));
-        Get("Tabs").SetActive(HasEvents);
-        if (HasEvents)
+        var hasEvents = DrinkGroup.OfEvents().Any();
+        Get("Tabs").SetActive(hasEvents);
+        if (hasEvents)
             AddEvents(pages);
         pages.Begin();
     }

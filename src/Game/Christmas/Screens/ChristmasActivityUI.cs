@@ -5,7 +5,7 @@ namespace Zoqa.MainMenu;
 
 /// <summary>
 /// The main screen of the festival: the village square, with buttons for all its parts. The argument is the amount of gingerbread
-/// that the player brings from the stall; it flies to the counter.
+/// that the player brings from the tea stand; it flies to the counter.
 /// </summary>
 public sealed class ChristmasActivityUI : FestivalPlaceUI
 {
@@ -87,7 +87,7 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
             flight.UpdateStartState(Get("objFlyGingerbread").Transform.Position, arriving);
             flight.StartFlyCoin();
         }
-        Festival.Story.CheckStartChat();
+        Festival.Chats.CheckStartChat();
         hasArrived = true;
     }
 
@@ -95,7 +95,7 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
     {
         base.CloseBefore();
         flight?.KillAnimaSqe();
-        // On the way to the stall, the level starts its own music.
+        // On the way to the tea stand, the level starts its own music.
         if (Screens.GetUI<TransitionUI>() == null)
             CustomizationControl.I.PlayMapBGM();
     }

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The display of the levels at the stall.</summary>
+/// <summary>The display of the levels at the tea stand.</summary>
 public sealed class ChristmasMainFunUI : FestivalLevelUI
 {
     protected override Transform Purse => Get("GingerbreadIcon").Transform;

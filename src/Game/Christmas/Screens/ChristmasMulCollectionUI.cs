@@ -2,30 +2,32 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The pop-up for a completed grade at the stall. After the last grade of a level, it tells what comes next.</summary>
+/// <summary>
+/// The pop-up for a completed grade at the tea stand. After the last grade of a level, it tells what comes next.
+/// </summary>
 public sealed class ChristmasMulCollectionUI : FestivalRewardUI
 {
     const int ForGingerbread = 1057;
 
-    protected override GradedEventLevel Level => Stall;
+    protected override GradedEventLevel Level => TeaStand;
 
     protected override int VideoPlace => ForGingerbread;
 
-    static ChristmasLevel Stall => ChristmasActControl.I.Level;
+    static ChristmasLevel TeaStand => ChristmasActControl.I.Level;
 
     protected override void CloseBefore()
     {
         if (IsPassed)
-            Stall.Arriving = Flying;
+            TeaStand.Arriving = Flying;
         base.CloseBefore();
     }
 
     protected override void ShowPassed()
     {
-        var end = Stall.IsOpen ? "_PL" : "_PO";
-        SetState(Stall.IsOpen ? "PassLevel" : "PassOver");
-        Get<Text>("passLevelTex").Value = Stall.Name;
-        Get<Text>("passOverTex").Value = Stall.AllPassed ? LangConfigHelper.ChristmasLevel_Tip5
+        var end = TeaStand.IsOpen ? "_PL" : "_PO";
+        SetState(TeaStand.IsOpen ? "PassLevel" : "PassOver");
+        Get<Text>("passLevelTex").Value = TeaStand.Name;
+        Get<Text>("passOverTex").Value = TeaStand.AllPassed ? LangConfigHelper.ChristmasLevel_Tip5
             : !ChristmasActControl.I.IsActive ? Lang.Text("ChristmasMainFunUI_ended")
             : ChristmasActControl.DateText("ChristmasLevel_Tip1", ChristmasActControl.I.OpenLevels.Next);
         OfferMore(("GetCoinNormal" + end, "CoinRText" + end), ("GetCoinMuVideo" + end, "CoinRTextAD" + end),
@@ -35,7 +37,7 @@ public sealed class ChristmasMulCollectionUI : FestivalRewardUI
     protected override void AddMore(int count)
     {
         base.AddMore(count);
-        ChristmasActControl.Report(GingerbreadSource.Stall, count);
+        ChristmasActControl.Report(GingerbreadSource.TeaStand, count);
     }
 
     protected override string CurrencyText(int count) => ItemPictures.NameAndCount(ItemHConst.Item_Gingerbread, count);

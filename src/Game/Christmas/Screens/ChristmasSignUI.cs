@@ -39,7 +39,7 @@ public sealed class ChristmasSignUI : FestivalDrawUI
     protected override void Awake()
     {
         base.Awake();
-        Get("chair").SetActive(ChristmasActControl.I.Story.IsOver);
+        Get("chair").SetActive(ChristmasActControl.I.Chats.IsOver);
         Get<Text>("texMysteriousGetTime").Value = ChristmasActControl.DateText("ChristmasSignUI_flg4", Socks.GiftTime);
         Get<Button>("btnMysteriousGift").AddClick(() =>
         {

@@ -17,6 +17,9 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
 
     protected override int[] Stores => IsAtHome ? base.Stores : ShopControl.StoresOf(pages.Open);
 
+    // The reports of visits do not distinguish it from the stall at the Moon Fair.
+    protected override string ReportName => MidAutumnStoreUI.NameInReports;
+
     protected override long TimeLeft => ChristmasActControl.Until(ChristmasActControl.I.Timeline.EntryCloseTime);
 
     bool IsAtHome => pages.Open == House;

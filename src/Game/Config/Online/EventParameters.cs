@@ -204,6 +204,6 @@ public class FestivalDates : OnLineConfigDataBase
     /// <summary>When the festival is announced.</summary>
     public long NoticeTime;
 
-    /// <summary>When the last part of the festival closes, which is usually its stall.</summary>
+    /// <summary>When the last part of the festival closes, which is usually its store.</summary>
     public long EntryCloseTime;
 }

@@ -7,6 +7,11 @@ public sealed class MidAutumnStoreUI()
     /// <summary>The number of the stall in the table of stores.</summary>
     public const int Stall = 3000;
 
+    /// <summary>The name of the stall in reports.</summary>
+    public const string NameInReports = "midaut_store";
+
+    protected override string ReportName => NameInReports;
+
     protected override long TimeLeft => MidAutumnActControl.I.GetRemainingTimeToClose();
 
     protected override void Awake()
