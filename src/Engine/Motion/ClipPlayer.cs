@@ -20,7 +20,7 @@ public abstract class ClipPlayer : Component
 
     public bool IsPlaying => clip != null;
 
-    /// <summary>Name of the clip that is playing; null when there is none.</summary>
+    /// <summary>Name of the clip that is playing; null if there is none.</summary>
     public string? Playing => clip?.Name;
 
     /// <summary>Time within the clip, in seconds. Can exceed the clip's length while the clip is repeated or held.</summary>

@@ -46,7 +46,7 @@ abstract class TweenRun
     /// <summary>Seconds that the delay and all loops take together; infinite for an endless tween.</summary>
     public double Length => Loops < 0 ? double.PositiveInfinity : Delay + (double)Duration * Loops;
 
-    /// <summary>Whether the objects that the tween needs still exist; null when it needs none.</summary>
+    /// <summary>Whether the objects that the tween needs still exist; null if it needs none.</summary>
     public virtual bool? HasSubject =>
         !IsOver && targetComponent is not { IsDestroyed: true } && ownerComponent is not { IsDestroyed: true };
 

@@ -33,7 +33,7 @@ public static class PatchManager
 
     static string StatePath => GamePath.PatchMainfestPath + "patch.json";
 
-    static string Shipped => Path.Combine(BundleStore.Content.Folder, AppSetting.ABFiles);
+    static string ShippedListPath => Path.Combine(BundleStore.Content.Folder, AppSetting.ABFiles);
 
     /// <summary>Replaces the program's own bundles by the newer ones of the patch. Call it before any bundle is open.</summary>
     public static void Install()
@@ -68,9 +68,9 @@ public static class PatchManager
     {
         if (AppSetting.UseNewRes)
             return AssetPackage.Current.IsWhole;
-        if (!File.Exists(Shipped))
+        if (!File.Exists(ShippedListPath))
             return false;
-        var list = File.ReadAllText(Shipped);
+        var list = File.ReadAllText(ShippedListPath);
         var files = new CachePatchManifestReader(list);
         return new PatchManifest(list).DicPatchInfo.Keys.All(files.CheckContentIntegrity);
     }
@@ -144,7 +144,7 @@ public static class PatchManager
     {
         var patch = new Patch
         {
-            program = MD5Utils.MD5File(Shipped, out _),
+            program = MD5Utils.MD5File(ShippedListPath, out _),
             coreVersion = latest.CoreResVersion,
             commonVersion = latest.CommonResVersion,
         };
@@ -168,7 +168,7 @@ public static class PatchManager
             Report(false, "HttpError");
             return false;
         }
-        var own = new PatchManifest(File.ReadAllText(Shipped));
+        var own = new PatchManifest(File.ReadAllText(ShippedListPath));
         var list = new PatchManifest(Encoding.UTF8.GetString(bytes));
         Downloads downloads = new()
         {
@@ -237,7 +237,7 @@ public static class PatchManager
     {
         if (Json.ToObject<Patch>(FileManager.ReadFileText(StatePath)) is not { } patch)
             return null;
-        var isForOther = patch.program != MD5Utils.MD5File(Shipped, out _);
+        var isForOther = patch.program != MD5Utils.MD5File(ShippedListPath, out _);
         if (isForOther)
             DeleteOthers(new());
         if (isForOther || !IsValid(patch.files) || !FilesOf(patch).TrueForAll(IsInstalled))
@@ -271,7 +271,7 @@ public static class PatchManager
     sealed class Patch
     {
         /// <summary>
-        /// Digest of the list of files that came with the program, by which the program's version is recognized.
+        /// Digest of the list of files that came with the program, by which the program's version is recognised.
         /// </summary>
         public string program = "";
 

@@ -155,7 +155,7 @@ public partial class GameServices : OfflineServices
 
     public override void showAllowedUserNotificationStatic() => Ask("Notices_question", Notices);
 
-    public override void showUpdateDalogStatic() => news.Tell();
+    public override void showUpdateDalogStatic() => news.OfferUpdate();
 
     /// <summary>
     /// Schedules a notification, which only comes while the game runs. If the game's window is not focused and the player allows

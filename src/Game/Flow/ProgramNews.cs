@@ -13,7 +13,7 @@ sealed class ProgramNews
     /// Tells the player if there is a newer version: once a day, or at every start if the server asks for it. If another question
     /// is open, waits for the next visit to the start screen.
     /// </summary>
-    public void Tell()
+    public void OfferUpdate()
     {
         if (isTold || ConfirmTips.IsAsking)
             return;

@@ -50,7 +50,7 @@ public sealed class EffectTests : WidgetTest
     }
 
     [Fact]
-    public void Scroll_bar_shows_and_changes_the_position()
+    public void Scrollbar_shows_and_changes_the_position()
     {
         var bar = Make("""
             <rect size="40 400"><image name="handle" anchor="top" size="60 60"><ScrollViewVerticalBar/></image></rect>

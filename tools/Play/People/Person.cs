@@ -122,7 +122,7 @@ public class Person(Player player, string skill, bool isHasty = false)
         if (isHome)
             return Home.HasArrived && player.Press(Key.Escape) == null && player.RunFor(0.5f) == null;
         if (!MainLevelPlayUICtrl.I.popUITool.CheckComPop())
-            return Answer();
+            return AnswerPopUp();
         if (GameControl.I is not { } board || !board.CheckCanOperaCards())
             return false;
         if (ITutorial.Current.LeadsPlayer)
@@ -153,7 +153,7 @@ public class Person(Player player, string skill, bool isHasty = false)
     }
 
     /// <summary>Answers a pop-up, after the time to read it.</summary>
-    bool Answer()
+    bool AnswerPopUp()
     {
         player.RunFor(1.5f);
         if (ItemhControl.IsShowing)
