@@ -130,7 +130,7 @@ public sealed class Player : IDisposable
 
     public string? Tap(string name) => WaitForTurn(name) ?? (Find(name) is { } found ? Tap(found) : $"no '{name}' is on screen");
 
-    public string? Tap(GameObject shown) => Touch(CenterOf(shown), CenterOf(shown), 0);
+    public string? Tap(GameObject target) => Touch(CenterOf(target), CenterOf(target), 0);
 
     /// <summary>Taps a point in the 1080 x 1920 layout, measured from its upper left corner.</summary>
     public string? TapAt(Vector2 point) => Touch(ToScreen(point), ToScreen(point), 0);
@@ -299,10 +299,10 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>Fails if texts on the screen have too little contrast, and lists them.</summary>
-    /// <param name="least">The minimum contrast, from 1 to 21.</param>
-    public string? FindLowContrast(float least)
+    /// <param name="minimum">The contrast that every text needs, from 1 to 21.</param>
+    public string? FindLowContrast(float minimum)
     {
-        var faint = Legibility.Measure(host).Where(word => word.Contrast < least).OrderBy(static word => word.Contrast).ToList();
+        var faint = Legibility.Measure(host).Where(word => word.Contrast < minimum).OrderBy(static word => word.Contrast).ToList();
         return faint.Count == 0
             ? null
             : string.Join("\n  ", faint.Select(static word => $"{word.Contrast:0.0}  '{word.Text.ReplaceLineEndings(" ")}' ({word.Where.Path})"));
@@ -325,8 +325,8 @@ public sealed class Player : IDisposable
     /// <summary>From now on, logs an error whenever the game forgets to save a change.</summary>
     public void WatchSaves() => saves = new();
 
-    public string? CountErrors(int most) =>
-        Log.ErrorCount - errorsBefore is var errors && errors > most ? $"{errors} errors were logged" : null;
+    public string? CountErrors(int maximum) =>
+        Log.ErrorCount - errorsBefore is var errors && errors > maximum ? $"{errors} errors were logged" : null;
 
     /// <summary>
     /// Runs a frame. While the game waits for a server, a frame takes as long as in real time, so that timeouts are right.
@@ -376,8 +376,8 @@ public sealed class Player : IDisposable
 
     static Vector2 ToScreen(Vector2 point) => new Vector2(point.X, layout.Y - point.Y) * Screen.Size / layout;
 
-    static string? TextOf(GameObject? shown) =>
-        shown?.GetComponentInChildren<Text>()?.Value ?? shown?.GetComponentInChildren<TextRenderer>()?.Value;
+    static string? TextOf(GameObject? target) =>
+        target?.GetComponentInChildren<Text>()?.Value ?? target?.GetComponentInChildren<TextRenderer>()?.Value;
 
     /// <summary>The first visible object with this name. Skips those off the screen, behind the title, or cut off.</summary>
     static GameObject? Find(string name) =>
@@ -400,10 +400,10 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    static Vector2 CenterOf(GameObject shown)
+    static Vector2 CenterOf(GameObject target)
     {
-        var middle = shown.Transform is RectTransform rect ? new Vector3(rect.Rect.Center, 0) : Vector3.Zero;
-        return (shown.GetComponentInParent<Canvas>() != null ? View.Overlay : Camera.Main?.View ?? View.Overlay)
-            .ToScreen(shown.Transform.TransformPoint(middle));
+        var middle = target.Transform is RectTransform rect ? new Vector3(rect.Rect.Center, 0) : Vector3.Zero;
+        return (target.GetComponentInParent<Canvas>() != null ? View.Overlay : Camera.Main?.View ?? View.Overlay)
+            .ToScreen(target.Transform.TransformPoint(middle));
     }
 }

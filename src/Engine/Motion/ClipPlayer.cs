@@ -127,6 +127,6 @@ public abstract class ClipPlayer : Component
     }
 
     /// <summary>The binding of a clip. It is reused as long as all objects that the clip changes exist.</summary>
-    ClipBinding BindingOf(AnimationClip of) =>
-        bindings.TryGetValue(of, out var known) && known.IsComplete ? known : bindings[of] = new(GameObject, of);
+    ClipBinding BindingOf(AnimationClip clip) =>
+        bindings.TryGetValue(clip, out var known) && known.IsComplete ? known : bindings[clip] = new(GameObject, clip);
 }

@@ -40,9 +40,9 @@ public sealed class TextDrawingTests : IDisposable
         const float Line = 3 * TextLayout.LineHeight / 2;
         foreach (var middle in (float[])[Line, -Line])
             Assert.Equal([SKColors.Red, new(0, 255, 0), SKColors.Blue],
-                new[] { picture[0, middle + 0.735f], picture[0, middle], picture[0, middle - 0.42f] }.Select(Strongest));
+                new[] { picture[0, middle + 0.735f], picture[0, middle], picture[0, middle - 0.42f] }.Select(RoundColour));
 
-        static SKColor Strongest(SKColor seen) => new(Round(seen.Red), Round(seen.Green), Round(seen.Blue));
+        static SKColor RoundColour(SKColor seen) => new(Round(seen.Red), Round(seen.Green), Round(seen.Blue));
 
         static byte Round(byte value) => (byte)(value > 200 ? 255 : 0);
     }

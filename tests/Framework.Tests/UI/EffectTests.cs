@@ -124,8 +124,8 @@ public sealed class EffectTests : WidgetTest
     [Fact]
     public void Effect_returns_to_the_pool_after_its_time()
     {
-        Template("effect/star", """<object name="star"><AutoRelease autoReleaseTime="0.5"/></object>""");
-        Begin();
+        AddTemplate("effect/star", """<object name="star"><AutoRelease autoReleaseTime="0.5"/></object>""");
+        StartFramework();
         var pool = GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool;
         GameObject? star = null, again = null;
         pool.Spawn("effect/star", made => star = made);

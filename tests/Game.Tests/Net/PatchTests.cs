@@ -13,7 +13,7 @@ public sealed class PatchTests : ServerTest
 
     public PatchTests()
     {
-        Text("UI/Note", "old");
+        AddText("UI/Note", "old");
         File.WriteAllText(Path.Combine(Folder, "ABFiles.txt"), $"1|content|\n{Line(File.ReadAllBytes(Path.Combine(Folder, Patched)), 1)}");
         news = Bytes("new");
         machine = new(Server);
@@ -185,8 +185,8 @@ public sealed class PatchTests : ServerTest
     [Fact]
     public void Bundle_stays_open_while_a_dependency_is_downloaded()
     {
-        Text("UI/Page", "page", "UI/Note");
-        Begin();
+        AddText("UI/Page", "page", "UI/Note");
+        StartFramework();
         var package = StartWithoutNote();
         Downloads.Paused = true;
         var page = AssetBundleManager.LoadAssetAsync<TextAsset>("ui/page.bundle", "Page");

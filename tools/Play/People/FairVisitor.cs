@@ -91,9 +91,9 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
         return player.Tap(GameObject.Find("cards")!.Transform.GetChild(number).GameObject.FindDeep("actionBtn")!);
     }
 
-    string? WaitUntil(Func<bool> isSo)
+    string? WaitUntil(Func<bool> condition)
     {
-        for (var end = Time.RealNow + TimeoutSeconds; !isSo(); player.RunFor(0.1f))
+        for (var end = Time.RealNow + TimeoutSeconds; !condition(); player.RunFor(0.1f))
             if (Time.RealNow > end)
                 return "the stop does not open";
             else if (Screens.GetUI<CityEventChatUI>() != null)
