@@ -227,7 +227,7 @@ public sealed class Player : IDisposable
             return $"there is no line {line}";
         var conversation = Tables.chatConfigDic.Values.First(lines => lines.Contains(known)).Where(other =>
             (other.chatType, other.paramInt1, other.paramInt2) == (known.chatType, known.paramInt1, known.paramInt2));
-        Story.Tell([.. conversation], (float)Settings.cityEventChatRectH, static () => { });
+        Story.Show([.. conversation], (float)Settings.cityEventChatRectH, static () => { });
         return null;
     }
 

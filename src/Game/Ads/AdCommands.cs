@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Ads;
 
-/// <summary>Commands for developers that control short breaks, adverts and test groups.</summary>
+/// <summary>Developer commands that control short breaks, adverts and test groups.</summary>
 static class AdCommands
 {
     [Command(CommandGroup.Start, "Breaks: make all rewards free (1 on, 0 off)")]
@@ -18,7 +18,7 @@ static class AdCommands
     [Command(CommandGroup.Start, "Breaks: skip them (1 on, 0 off)")]
     static void JumpVideo(int on = 1) => GlobalData.JumpVideo = on == 1;
 
-    [Command(CommandGroup.Start, "Breaks: show one as between two levels", ShowsGame = true)]
+    [Command(CommandGroup.Start, "Breaks: show one without a reward, as between two levels", ShowsGame = true)]
     static void ShowInterlude() => AdsManager.ShowInterstNew(nameof(ShowInterlude));
 
     [Command(CommandGroup.Start, "Adverts: show a timed break, if one is due", ShowsGame = true)]

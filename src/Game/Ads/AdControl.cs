@@ -45,7 +45,7 @@ public sealed partial class AdControl : ControlBase<AdControl>
     public int CupsOfBreak => Time.UnscaledNow < lastBreak + SecondsUntilReset ? Math.Min(cups + 1, MaxCups) : 1;
 
     /// <summary>Counts a short break that the player has watched to the end.</summary>
-    public void NoteBreak()
+    public void CountBreak()
     {
         cups = CupsOfBreak;
         lastBreak = Time.UnscaledNow;

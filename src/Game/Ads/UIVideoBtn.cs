@@ -55,7 +55,7 @@ public sealed class UIVideoBtn : Button
         }
     } = true;
 
-    /// <summary>Whether a ticket counts as a watched break for the achievements.</summary>
+    /// <summary>Whether a ticket counts as a watched break for the badges.</summary>
     public bool CountsTickets { get; set; }
 
     /// <summary>Whether the button costs nothing.</summary>
@@ -111,7 +111,7 @@ public sealed class UIVideoBtn : Button
         if (btnData.AudioId >= 0)
             AudioControl.I.PlayAudio(btnData.AudioId);
         if (IsFree)
-            Give();
+            AcceptOffer();
         else if (CanGiveTicket)
             UseTicket();
         else
@@ -164,10 +164,10 @@ public sealed class UIVideoBtn : Button
             return;
         if (CountsTickets)
             AchieveControl.I.AddTaskProgress(AchieveTaskEnum.WatchRewardAD, 1);
-        Give();
+        AcceptOffer();
     }
 
-    void Give()
+    void AcceptOffer()
     {
         btnClickEvent?.Invoke(true);
         playCallBackEvent?.Invoke(true);

@@ -117,7 +117,7 @@ public sealed class VideoBreakUI : BaseUI
         }
         isWatched = true;
         if (IsAskedFor)
-            AdControl.I.NoteBreak();
+            AdControl.I.CountBreak();
         CloseSelf();
     }
 }

@@ -1,7 +1,7 @@
 namespace Zoqa.Album;
 
-/// <summary>A fair in the album, with its places.</summary>
-/// <param name="Fair">Null for a placeholder, in which the places are null, too.</param>
+/// <summary>A fair in the album, with its stops.</summary>
+/// <param name="Fair">Null for a placeholder, in which the stops are null, too.</param>
 public sealed record AlbumFair(Fair? Fair, params CityConfig?[] Places)
 {
     /// <summary>A placeholder at the end of the list, which tells the player to expect more fairs.</summary>
@@ -9,7 +9,7 @@ public sealed record AlbumFair(Fair? Fair, params CityConfig?[] Places)
 
     public bool IsOpen => Fair is { IsOpen: true };
 
-    /// <summary>Whether the card shows the drinks of the fair instead of its places.</summary>
+    /// <summary>Whether the card shows the drinks of the fair instead of its stops.</summary>
     public bool ShowsDrinks { get; set; }
 
     public static List<AlbumFair> All() =>

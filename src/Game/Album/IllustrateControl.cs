@@ -95,7 +95,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         var type = ConfigMgr.GetTypeByID(typedId);
         PaidDrinksOf(type).Add(ConfigMgr.GetRealID(typedId));
         ShortenPaidDrinks();
-        Pay(drink.illustrateReward, type == MilkType.MainGame ? RedDotPath.CityDrinks : RedDotPath.FestivalDrinks);
+        PayCoins(drink.illustrateReward, type == MilkType.MainGame ? RedDotPath.CityDrinks : RedDotPath.FestivalDrinks);
         return true;
     }
 
@@ -112,7 +112,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         if (!IsUnlockRole(dancer) || IsClaimRoleRewardById(dancer) || !Tables.dicBrands.TryGetValue(dancer, out var row))
             return false;
         Data.receiveRewardRoleIdList.Add(dancer);
-        Pay(row.illustrateReward, RedDotPath.DaceRoleBtn);
+        PayCoins(row.illustrateReward, RedDotPath.DaceRoleBtn);
         return true;
     }
 
@@ -124,7 +124,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     public bool CheckHaveRoleWaitClaim() =>
         ItemhControl.I.GetBuyedPellet().Exists(static dancer => IsCanShowStage(dancer) && !I.IsClaimRoleRewardById(dancer));
 
-    /// <summary>Whether the player has reached a city or a place of a fair. The shop there may still be closed.</summary>
+    /// <summary>Whether the player has reached a city or a stop of a fair. The shop there may still be closed.</summary>
     public static bool IsUnlockCityById(int typedId)
     {
         var id = ConfigMgr.GetRealID(typedId);
@@ -258,7 +258,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         }
     }
 
-    void Pay(long coins, string dot)
+    void PayCoins(long coins, string dot)
     {
         manager.Save();
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);

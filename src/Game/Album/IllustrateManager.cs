@@ -28,7 +28,7 @@ public sealed class IllustrateData
     /// <summary>Drinks of the fairs and of the rooftop for which the player has received the coins.</summary>
     public List<int> receiveRewardMilkTeaIdList_CityE = [], receiveRewardMilkTeaIdList_Stack = [];
 
-    /// <summary>Places of fairs whose postcards the player has read.</summary>
+    /// <summary>Stops of fairs whose postcards the player has read.</summary>
     public List<int> visitedCityELevelList = [];
 
     /// <summary>

@@ -1,14 +1,14 @@
 namespace Zoqa.Album;
 
 /// <summary>
-/// The cities, and the places of the fairs. Their ids include the mode (<see cref="ConfigMgr.GetIDWithType"/>).
+/// The cities, and the stops of the fairs. Their ids include the mode (<see cref="ConfigMgr.GetIDWithType"/>).
 /// </summary>
 public static class Places
 {
     /// <summary>All cities in the order of the route, without the end of the route.</summary>
     public static List<CityConfig> Cities() => RowsOf(MilkType.MainGame, Tables.bgDic_MainLevel);
 
-    /// <summary>The places of all fairs, in the order in which the player reaches them.</summary>
+    /// <summary>The stops of all fairs, in the order in which the player reaches them.</summary>
     public static List<CityConfig> OfFairs() =>
         [.. Tables.dicCityEvent.Values.SelectMany(static fair => OfFair(fair.EventID.ToInt()))];
 

@@ -17,9 +17,9 @@ static class BoardCommands
         .Where(static box => Level.Boxes[box].IsUnlock);
 
     /// <summary>Tells the developer why <see cref="Board"/> is null.</summary>
-    static string NoBoard => ToolText.Translate(IsInLevel ? "Wait until the cards lie still" : "Only in a level");
+    static string NoBoard => ToolText.Translate(IsInLevel ? "Wait until the cards have stopped moving" : "Only in a level");
 
-    [Command(CommandGroup.Board, "A nearly lost board (free places)", ShowsGame = true)]
+    [Command(CommandGroup.Board, "Make the board nearly lost (free places)", ShowsGame = true)]
     static string? NearlyLose(int free = 1)
     {
         if (Board is not { } board)
@@ -81,7 +81,7 @@ static class BoardCommands
     [Command(CommandGroup.Board, "Cards to deal")]
     static void AddWaitCards(int count = 100) => LevelModelChangeCtrl.I.AddWaitCardNumInGame(count, false);
 
-    [Command(CommandGroup.Board, "Cards into a box (box or -1, ingredient, count)", ShowsGame = true)]
+    [Command(CommandGroup.Board, "Add cards to a slot (slot or -1, ingredient, count)", ShowsGame = true)]
     static string? AddCards(int box = -1, int ingredient = 1001, int count = 9)
     {
         box = Choose(box, present => present + count <= Settings.putMaxNum);
@@ -93,15 +93,15 @@ static class BoardCommands
         var top = Level.Boxes[box].TopCard;
         var isSeat = BoxControl.IsCommitBox(box);
         if (isSeat && (top != 0 ? top != ingredient : !Level.Orders[BoxControl.OrderOfBox(box)].Needs(ingredient)))
-            return ToolText.Translate("Box {0} does not take {1}", box, ingredient);
+            return ToolText.Translate("Slot {0} does not take {1}", box, ingredient);
         var most = isSeat ? BoardRules.GroupSize - 1 : Settings.putMaxNum;
         if (count > most - present)
-            return ToolText.Translate("Box {0} takes {1} cards at most, and has {2}", box, most, present);
+            return ToolText.Translate("Slot {0} takes at most {1} cards, and has {2}", box, most, present);
         Board!.AddCard_GM(box, ingredient, Math.Max(0, count));
         return null;
     }
 
-    [Command(CommandGroup.Board, "Empty a box (or -1)", ShowsGame = true)]
+    [Command(CommandGroup.Board, "Empty a slot (slot or -1)", ShowsGame = true)]
     static string? ClearBox(int box = -1)
     {
         box = Choose(box, static present => present > 0);
@@ -111,7 +111,7 @@ static class BoardCommands
         return null;
     }
 
-    [Command(CommandGroup.Board, "The next guest")]
+    [Command(CommandGroup.Board, "Set the next guest")]
     static string? SetNextGuest(int guest = 1001)
     {
         if (!Tables.dicCharacterImg.ContainsKey(guest))
@@ -120,7 +120,7 @@ static class BoardCommands
         return null;
     }
 
-    [Command(CommandGroup.Board, "An order (seat, guest, ingredients or how many)", ShowsGame = true)]
+    [Command(CommandGroup.Board, "Set an order (seat, guest, ingredients or their number)", ShowsGame = true)]
     static string? SetOrder(int seat = 0, int guest = 1001, string ingredients = "1001/1002", string picture = "strawberry-cloud")
     {
         if (Board == null || Level != LevelControl.I.Main)
@@ -149,7 +149,7 @@ static class BoardCommands
         return null;
     }
 
-    [Command(CommandGroup.Board, "Say that the board is lost", ShowsGame = true)]
+    [Command(CommandGroup.Board, "Show that the board is lost", ShowsGame = true)]
     static string? OpenFailPopUp()
     {
         if (Board == null)
@@ -165,15 +165,15 @@ static class BoardCommands
         box == -1 ? OpenPlayBoxes.FirstOrDefault(open => isSuitable(Level.Boxes[open].CardIDs.Count), -1) : box;
 
     static string? RefusalOf(int box) => Board == null ? NoBoard
-        : box is < 0 or > LastBox ? ToolText.Translate("There are boxes from 0 to {0}", LastBox)
-        : Level.Boxes[box].IsUnlock ? null : ToolText.Translate("Box {0} is locked", box);
+        : box is < 0 or > LastBox ? ToolText.Translate("There are slots from 0 to {0}", LastBox)
+        : Level.Boxes[box].IsUnlock ? null : ToolText.Translate("Slot {0} is locked", box);
 
     static string? RefusalOfGrades()
     {
         if (Board == null)
             return NoBoard;
         if (!GuideControl.I.GuideIsOver)
-            return ToolText.Translate("Finish the first steps before");
+            return ToolText.Translate("Finish the tutorial first");
         var isInCity = Level == LevelControl.I.Main;
         if (isInCity && LevelControl.I.isReplayLevel)
             return ToolText.Translate("A city that is visited again has no grades");

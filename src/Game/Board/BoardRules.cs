@@ -41,16 +41,16 @@ public static class BoardRules
     public static bool IsJammed(this LevelModel level) => !level.HasRoom() && !level.HasMove() && !level.HasCardsFor(LevelModel.Bin);
 
     /// <summary>Whether the board is jammed and the player cannot afford another slot.</summary>
-    public static bool IsLost(this LevelModel level) => level.IsJammed() && level.ToBuy() == null;
+    public static bool IsLost(this LevelModel level) => level.IsJammed() && level.SlotToBuy() == null;
 
     /// <summary>The cheapest slot that the player can afford; null if there is none.</summary>
-    public static int? ToBuy(this LevelModel level) => level.ToBuy(CharacterInfoControl.I.ChaCoin);
+    public static int? SlotToBuy(this LevelModel level) => level.SlotToBuy(CharacterInfoControl.I.ChaCoin);
 
     /// <param name="coins">
     /// The coins to spend. Screens pass the number in the coin counter, which does not include coins that are still flying there.
     /// </param>
-    /// <inheritdoc cref="ToBuy(LevelModel)"/>
-    public static int? ToBuy(this LevelModel level, long coins) => Enumerable.Range(0, level.Boxes.Length)
+    /// <inheritdoc cref="SlotToBuy(LevelModel)"/>
+    public static int? SlotToBuy(this LevelModel level, long coins) => Enumerable.Range(0, level.Boxes.Length)
         .Where(slot => level.Boxes[slot].IsForSale && level.IsOnOffer(slot) && level.Boxes[slot].Price <= coins)
         .OrderBy(slot => level.Boxes[slot].Price).Select(static slot => (int?)slot).FirstOrDefault();
 

@@ -4,7 +4,7 @@ namespace Zoqa.Board;
 // BoxUnlockState.VideoUnlock), and props that the player has to unlock.
 public sealed partial class BoxControl
 {
-    /// <summary>Higher than all grades of the first city, so that no tray there becomes a video slot any more.</summary>
+    /// <summary>A grade above those of the first city. Once it is saved, no further tray there becomes a video slot.</summary>
     const int GradeBeyondFirstCity = 10;
 
     ZoqaVideoHideParamData videoHideParam = new();

@@ -10,7 +10,7 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     {
     }
 
-    /// <summary>The part that is saved.</summary>
+    /// <summary>The saved state: whether the slot is open, and its cards.</summary>
     public BoxStateData stateData { get; } = stateData;
 
     /// <summary>Whether the level does not use this slot.</summary>
@@ -22,7 +22,7 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     public BoxUnlockState originUnlockState { get; } = boxUnlockState;
 
     /// <summary>
-    /// What it takes to open the slot, depending on <see cref="boxUnlockState"/>: coins, completed orders or a grade.
+    /// What opens the slot, depending on <see cref="boxUnlockState"/>: a number of coins or completed orders, or a grade.
     /// </summary>
     public long unlockParam { get; private set; } = unlockParam;
 

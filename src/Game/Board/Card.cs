@@ -126,10 +126,10 @@ public sealed class Card : Component
             Place = place;
         }
         else
-            Go(place, how);
+            StartMove(place, how);
     }
 
-    public void Go(Vector3 place, CardMoveData how)
+    public void StartMove(Vector3 place, CardMoveData how)
     {
         tip.Kill();
         Place = place;

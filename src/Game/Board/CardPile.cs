@@ -128,10 +128,10 @@ public abstract class CardPile : Component
     /// <summary>Adds a card, which moves here from elsewhere on the board.</summary>
     public void AddCard(Card card, CardMoveData how)
     {
-        Take(card);
+        Attach(card);
         card.SetLayer(BoardLayer.Name, BoardLayer.Flight + SortingOrderOf(cards.Count - 1));
         card.IsComing = true;
-        card.Go(card.Place, how);
+        card.StartMove(card.Place, how);
         Arrange(slide);
     }
 
@@ -144,7 +144,7 @@ public abstract class CardPile : Component
         cards.ForEach(recycle);
         cards.Clear();
         foreach (var id in ids)
-            Take(spawn(id));
+            Attach(spawn(id));
         Arrange(default);
     }
 
@@ -248,7 +248,7 @@ public abstract class CardPile : Component
             cards[^i].SetInfoShow(true);
     }
 
-    void Take(Card card)
+    void Attach(Card card)
     {
         cards.Add(card);
         card.Landed = OnLanded;

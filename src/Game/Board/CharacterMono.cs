@@ -83,10 +83,10 @@ public sealed class CharacterMono : Component
 
     /// <summary>Sends the guest to the seat, where they order.</summary>
     /// <param name="pause">Seconds to wait first, until the seat has opened.</param>
-    public void DOEnter(float pause = 0) => Do(Enter(pause));
+    public void DOEnter(float pause = 0) => StartActivity(Enter(pause));
 
     /// <summary>Sends the guest away. The next guest enters afterwards.</summary>
-    public void DOExit() => Do(Exit());
+    public void DOExit() => StartActivity(Exit());
 
     protected override void Awake() => anim.GameObject.GetComponentsInChildren(pictures, includeInactive: true);
 
@@ -108,7 +108,7 @@ public sealed class CharacterMono : Component
             Animate("hop");
         if (orderDone)
             hearts.Play();
-        Do(BeHappy(orderDone));
+        StartActivity(BeHappy(orderDone));
     }
 
     /// <summary>Gives the guest the finished drink, for a first sip. Does nothing if the guest is already leaving.</summary>
@@ -133,7 +133,7 @@ public sealed class CharacterMono : Component
     }
 
     /// <summary>Starts a new activity, and stops the current one.</summary>
-    void Do(IEnumerator steps)
+    void StartActivity(IEnumerator steps)
     {
         StopRoutines();
         Tween.KillAll(Transform);

@@ -138,7 +138,7 @@ public sealed class CommitBox : Box
             for (var given = 1; group.Count > 0; given++)
             {
                 if (given <= surplus && guest != null)
-                    Give(group[^1], guest, given, surplus);
+                    GiveSurplusCard(group[^1], guest, given, surplus);
                 else
                     Vanish(group[^1]);
                 group.RemoveAt(group.Count - 1);
@@ -153,7 +153,7 @@ public sealed class CommitBox : Box
 
     /// <summary>Gives the guest a surplus card, which the drink does not need. The last one shows how many there are.</summary>
     /// <param name="number">The number of the card among all surplus cards, from 1.</param>
-    void Give(Card card, CharacterMono guest, int number, int all)
+    void GiveSurplusCard(Card card, CharacterMono guest, int number, int all)
     {
         AudioControl.I.PlayAudio(AudioDefine.remove, SecondsBetweenSounds);
         card.Stop();

@@ -28,7 +28,7 @@ public sealed partial class GameControl
     /// <returns>Whether there was such a slot.</returns>
     bool SuggestSlotIfJammed()
     {
-        if (!Level.IsJammed() || Level.ToBuy() is not { } slot)
+        if (!Level.IsJammed() || Level.SlotToBuy() is not { } slot)
             return false;
         ITutorial.Current.OnJammed(slot);
         return true;

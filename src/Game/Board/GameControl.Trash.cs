@@ -99,7 +99,7 @@ public sealed partial class GameControl
         {
             sent[i].Transform.SetParent(Transform);
             sent[i].Landed = card => OnArrived(card, place);
-            sent[i].Go(Places[place].Position, new(seconds, i * gap, MoveCurH, Vector3.UnitY, sound, TrashScale));
+            sent[i].StartMove(Places[place].Position, new(seconds, i * gap, MoveCurH, Vector3.UnitY, sound, TrashScale));
         }
         mustCheck = true;
     }

@@ -132,7 +132,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
     }
 
     /// <summary>Hides the board and the guests until the next level begins.</summary>
-    public void Leave()
+    public void HideLevel()
     {
         Stop();
         SetVisible(false);

@@ -22,7 +22,7 @@ public static class MoveAdvice
         var worth = 0;
         foreach (var from in PlayBoxes)
             for (var to = 0; to < Boxes.Length; to++)
-                if (Level.CanMove(from, to) && Worth(from, to) is var found && found > worth)
+                if (Level.CanMove(from, to) && RateMove(from, to) is var found && found > worth)
                 {
                     best = (from, to);
                     worth = found;
@@ -38,7 +38,7 @@ public static class MoveAdvice
     /// Rates a move; 0 is useless. From best to worst: more cards for an ingredient, the first cards for one that the player can
     /// complete, equal cards that come together, a move that uncovers a useful card, and the first cards for another ingredient.
     /// </summary>
-    static int Worth(int from, int to)
+    static int RateMove(int from, int to)
     {
         var run = Boxes[from].RunLength;
         var isEmpty = Boxes[to].TopCard == 0;
@@ -52,7 +52,7 @@ public static class MoveAdvice
         return run >= MinCardsToStart || !Level.HasRoom() ? run : 0;
     }
 
-    /// <summary>Whether the card below the equal ones on top also lies on top of another slot.</summary>
+    /// <summary>Whether the card below the equal ones on top is also on top of another slot.</summary>
     static bool UncoversUsefulCard(int from)
     {
         var cards = Boxes[from].CardIDs;

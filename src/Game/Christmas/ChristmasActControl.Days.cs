@@ -62,7 +62,7 @@ public sealed partial class ChristmasActControl
     {
         if (!IsActive || Data.isReported)
             return;
-        Note(ref Data.isReported);
+        SetFlag(ref Data.isReported);
         AdControl.I.ReportActivityStart(ActivityType.christmas);
     }
 
@@ -84,12 +84,12 @@ public sealed partial class ChristmasActControl
         Manager.Save(ref Data.isOver, Data.isOver && state is not (ChristmasState.ActiveFirst or ChristmasState.ActiveSec));
         if (state > ChristmasState.ActiveFirst && !Data.isTreeOver)
         {
-            Note(ref Data.isTreeOver);
+            SetFlag(ref Data.isTreeOver);
             GiveLeft(Tree.Close());
         }
         if (state <= ChristmasState.ActiveSec || Data.isOver)
             return;
-        Note(ref Data.isOver);
+        SetFlag(ref Data.isOver);
         GiveLeft([.. Socks.Close(), .. Travel.Close()]);
     }
 

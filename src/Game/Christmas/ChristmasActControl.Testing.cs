@@ -3,7 +3,7 @@ namespace Zoqa.Christmas;
 // Developer commands for the Christmas festival.
 public sealed partial class ChristmasActControl
 {
-    [Command(CommandGroup.Christmas, "Go to its day (1 the first, -1 the last hour)", ShowsGame = true)]
+    [Command(CommandGroup.Christmas, "Go to a day of the event (1 the first, -1 the last hour)", ShowsGame = true)]
     static string? GoToChristmas(int day = 1)
     {
         var times = new ZoqaChristmasEvent().ReadConfig();
@@ -19,7 +19,7 @@ public sealed partial class ChristmasActControl
     [Command(CommandGroup.Christmas, "Gingerbread")]
     static void AddGingerbread(long count = 100) => GoodsCommands.Add(ItemHConst.Item_Gingerbread, count);
 
-    [Command(CommandGroup.Christmas, "The level at the stall")]
+    [Command(CommandGroup.Christmas, "Set the level at the stall")]
     static string? SetChristmasLevel(int level = 1)
     {
         if (LevelModelChangeCtrl.I.Current == I.Level)
@@ -28,18 +28,18 @@ public sealed partial class ChristmasActControl
         return null;
     }
 
-    [Command(CommandGroup.Christmas, "Socks a day")]
+    [Command(CommandGroup.Christmas, "Set the number of socks per day")]
     static void SetSocks(int count = 100) => Settings.christmasSignDTimes = Math.Max(1, count);
 
-    [Command(CommandGroup.Christmas, "What the next sock holds")]
+    [Command(CommandGroup.Christmas, "Set the reward in the next sock")]
     static string? SetSockReward(int item = ItemHConst.Item_Magnet) =>
-        I.Socks.SetRewardWeigntTop_GM(item) ? null : ToolText.Translate("No sock holds {0}", item);
+        I.Socks.SetRewardWeigntTop_GM(item) ? null : ToolText.Translate("No sock can contain {0}", item);
 
     [Command(CommandGroup.Christmas, "A decoration for the tree")]
     static string? AddDecoration(int item = 7000)
     {
         if (I.Tree.Decorations.All(decoration => decoration.Id != item))
-            return ToolText.Translate("The tree has decorations from {0} to {1}",
+            return ToolText.Translate("The decorations have ids from {0} to {1}",
                 I.Tree.Decorations.Min(static one => one.Id), I.Tree.Decorations.Max(static one => one.Id));
         ItemhControl.I.AddItem(item, 1, display: true);
         return null;
@@ -49,7 +49,7 @@ public sealed partial class ChristmasActControl
     static void AddAllDecorations() =>
         ItemhControl.I.AddRewards(I.Tree.Decorations.Select(static decoration => new RewardData(decoration.Id, 1)), display: true);
 
-    [Command(CommandGroup.Christmas, "Decorations as the sack would give them")]
+    [Command(CommandGroup.Christmas, "Random decorations, as from the sack")]
     static void AddRandomDecorations(int count = 10)
     {
         int[] weights = [.. I.Tree.Decorations.Select(static decoration => decoration.Weight)];
@@ -60,7 +60,7 @@ public sealed partial class ChristmasActControl
     [Command(CommandGroup.Christmas, "Dice for the sleigh")]
     static void AddCurDiceNum(long count = 10) => GoodsCommands.Add(ItemHConst.Item_ChristmasDice, count);
 
-    [Command(CommandGroup.Christmas, "Drive the sleigh on", ShowsGame = true)]
+    [Command(CommandGroup.Christmas, "Move the sleigh", ShowsGame = true)]
     static string? MoveSleigh(int places = 1)
     {
         if (Screens.GetUI<ChristmasTravelUI>() is not { isInstance: true } board)
@@ -81,7 +81,7 @@ public sealed partial class ChristmasActControl
         return null;
     }
 
-    [Command(CommandGroup.Christmas, "As if nobody had ever been there")]
+    [Command(CommandGroup.Christmas, "Reset the festival")]
     static string? ResetChristmas()
     {
         if (LevelModelChangeCtrl.I.Current == I.Level)

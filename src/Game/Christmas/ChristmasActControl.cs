@@ -106,21 +106,21 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
         TimeHelper.ToDateTime(moment) is var date ? Lang.Text(key, LangConfigHelper.GetMonthLangValue(date.Month), date.Day) : "";
 
     /// <summary>Called when the player opens the gingerbread house. Removes its red dot until tomorrow.</summary>
-    public void VisitShop() => Note(ref Data.hasSeenShop);
+    public void VisitShop() => SetFlag(ref Data.hasSeenShop);
 
     /// <summary>
     /// Called when the player opens the sleigh ride. From now on it has a red dot only when there is something to collect.
     /// </summary>
-    public void VisitSleigh() => Note(ref Data.hasSeenSleigh);
+    public void VisitSleigh() => SetFlag(ref Data.hasSeenSleigh);
 
     public void VisitNotice()
     {
         AdControl.I.ReportActivityWarmup(ActivityType.christmas);
-        Note(ref Data.hasSeenNotice);
+        SetFlag(ref Data.hasSeenNotice);
     }
 
     /// <summary>Sets a flag in the record to true, and saves it.</summary>
-    internal void Note(ref bool mark) => Manager.Save(ref mark, true);
+    internal void SetFlag(ref bool mark) => Manager.Save(ref mark, true);
 
     /// <summary>Gives the player rewards from the village, and shows them.</summary>
     /// <param name="tipKey">The key of a text above the rewards.</param>
@@ -157,10 +157,10 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
     {
         List<RewardData> left = [.. items.Select(static item => new RewardData(item, ItemhControl.I.GetItemCount(item)))
             .Where(static thing => thing.itemCount > 0)];
-        return left.Count > 0 && ItemhControl.I.CostItems(left) ? [Gingerbread(left.Sum(static thing => thing.itemCount))] : [];
+        return left.Count > 0 && ItemhControl.I.CostItems(left) ? [GingerbreadFor(left.Sum(static thing => thing.itemCount))] : [];
     }
 
-    static RewardData Gingerbread(long things) => new(ItemHConst.Item_Gingerbread, things * Settings.ChristmasDescoReward);
+    static RewardData GingerbreadFor(long things) => new(ItemHConst.Item_Gingerbread, things * Settings.ChristmasDescoReward);
 
     /// <summary>
     /// Replaces decorations and dice by gingerbread if the player gets them too late to use them. Returns null for all other
@@ -170,7 +170,7 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
     {
         var isLateDecoration = Data.isTreeOver && ItemhControl.I.GetItemType(thing.itemId) == ItemhType.ChristmasDesco;
         var isLateDice = Data.isOver && thing.itemId == ItemHConst.Item_ChristmasDice;
-        return isLateDecoration || isLateDice ? [Gingerbread(thing.itemCount)] : null;
+        return isLateDecoration || isLateDice ? [GingerbreadFor(thing.itemCount)] : null;
     }
 
     /// <summary>Opens the village, or its announcement if it is still closed.</summary>

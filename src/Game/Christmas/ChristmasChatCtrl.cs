@@ -16,13 +16,13 @@ public sealed class ChristmasChatCtrl(ChristmasActControl festival)
         var level = Data.curLevelIndex;
         var untold = Levels(isEnd: true).Where(passed => passed >= Data.waitComEndLevelChat && passed < level);
         if (untold.Order().Cast<int?>().FirstOrDefault() is { } passed)
-            Tell(passed, isEnd: true, () => Data.waitComEndLevelChat = passed + 1);
+            ShowChat(passed, isEnd: true, () => Data.waitComEndLevelChat = passed + 1);
         else if (level >= Data.waitComStartLevelChat && Levels(isEnd: false).Contains(level))
-            Tell(level, isEnd: false, () => Data.waitComStartLevelChat = level + 1);
+            ShowChat(level, isEnd: false, () => Data.waitComStartLevelChat = level + 1);
     }
 
-    void Tell(int level, bool isEnd, Action mark) =>
-        Story.Tell([.. Lines(isEnd).Where(line => line.paramInt1 == level)], (float)Settings.cityEventChatRectH, () =>
+    void ShowChat(int level, bool isEnd, Action mark) =>
+        Story.Show([.. Lines(isEnd).Where(line => line.paramInt1 == level)], (float)Settings.cityEventChatRectH, () =>
         {
             mark();
             festival.Save();

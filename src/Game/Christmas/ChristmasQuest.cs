@@ -26,7 +26,7 @@ sealed class ChristmasQuest(ChristmasActControl festival, ChristmasQuestConfig r
     public IReadOnlyList<RewardData> Claim() => festival.Travel.Take(row);
 
     // Leads to the socks or to the stall, or to the shop if the stall is closed.
-    public void Go()
+    public void OpenPlace()
     {
         if (Kind == QuestType.ReceiveSantaGift)
         {

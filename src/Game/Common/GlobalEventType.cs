@@ -6,7 +6,7 @@ public abstract partial class GlobalEventType : GameFrame.GlobalEventType
     /// <summary>The game starts. All tables and saved data are loaded.</summary>
     public const string OnEnterGame = nameof(OnEnterGame);
 
-    /// <summary>The bar of the grade fills. Argument: the progress as a <c>float</c>; 1 if the grade is complete.</summary>
+    /// <summary>The experience bar fills. Argument: the progress as a <c>float</c>; 1 if the grade is complete.</summary>
     public const string ComOneOrder = nameof(ComOneOrder);
 
     /// <summary>The guest of an order leaves, and the next one comes. Argument: the index of the order.</summary>
@@ -19,7 +19,7 @@ public abstract partial class GlobalEventType : GameFrame.GlobalEventType
     public const string CoinRewardTextAct = nameof(CoinRewardTextAct);
     public const string FreshCointext = nameof(FreshCointext);
 
-    /// <summary>Slots or their prices have changed. Argument: the index of the slot, if only one has changed.</summary>
+    /// <summary>Slots or their prices have changed. Argument: the number of the slot, if only one has changed.</summary>
     public const string RefreshBoxStateShow = nameof(RefreshBoxStateShow);
     public const string OnGradeChange = nameof(OnGradeChange);
 
@@ -76,7 +76,7 @@ public abstract partial class GlobalEventType : GameFrame.GlobalEventType
     public const string UnlockMagentPropShow = nameof(UnlockMagentPropShow);
     public const string RefreshGoogleLoginState = nameof(RefreshGoogleLoginState);
 
-    /// <summary>The party's guide has reached the store. Argument: whether the store is covered.</summary>
+    /// <summary>The party's tutorial has reached the store. Argument: whether the store is covered.</summary>
     public const string RefreshTabStore2UIMask = nameof(RefreshTabStore2UIMask);
 
     /// <summary>The player can buy a product again. Argument: the id of the product.</summary>

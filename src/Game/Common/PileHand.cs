@@ -79,7 +79,7 @@ public sealed class PileHand<TPile> : Component,
     /// Continues a press that began on something in front of the board, if there are raised cards under the finger. They stay
     /// raised until the player moves them to another pile.
     /// </summary>
-    public void Take(PointerEvent e)
+    public void ContinuePress(PointerEvent e)
     {
         if (finger is not { IsDragging: true } && Board.Raised is { } raised && raised == Board.TouchedAt(e.Position))
         {

@@ -1,9 +1,9 @@
 namespace Zoqa.Common;
 
-/// <summary>Commands for developers that change sounds and vibration.</summary>
+/// <summary>Developer commands that change sounds and vibration.</summary>
 static class SoundCommands
 {
-    [Command(CommandGroup.Start, "Volume of all that is heard (0 to 1)")]
+    [Command(CommandGroup.Start, "Volume of all sounds (0 to 1)")]
     static void Volume(float volume = 1) => AudioManager.Instance.SetGameVolume(float.IsNaN(volume) ? 0 : Math.Clamp(volume, 0, 1));
 
     [Command(CommandGroup.Start, "Vibration (card, tap or served; strength from 1 to 3, milliseconds)")]
@@ -31,7 +31,7 @@ static class SoundCommands
         return SDKToolManager.CanVibrate() ? null : ToolText.Translate("Nothing here can vibrate");
     }
 
-    [Command(CommandGroup.Start, "Hold sounds (music, buttons, scene or all; true or false)")]
+    [Command(CommandGroup.Start, "Pause sounds (music, buttons, scene or all; true or false)")]
     static string? HoldSounds(string what = "all", bool isOn = false)
     {
         Action<bool>? hold = what switch

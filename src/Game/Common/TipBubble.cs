@@ -27,7 +27,7 @@ sealed class TipBubble
         };
     }
 
-    public void Say(string text)
+    public void Show(string text)
     {
         Hide();
         words.Value = text;

@@ -19,7 +19,7 @@ public sealed class ToastUI : BaseUI
     public ToastUI() => UINode = EUINode.UIMessage;
 
     /// <summary>Shows a message, unless the same one is already waiting.</summary>
-    public void Say(string message)
+    public void ShowMessage(string message)
     {
         if (!messages.Contains(message))
             messages.Enqueue(message);

@@ -88,7 +88,7 @@ public sealed partial class ConfigMgr
     }
 
     /// <summary>
-    /// Draws a coin for the coin board, by the weights that apply to its best coin. Returns 0 if there are no weights.
+    /// Draws a coin for the counting table, by the weights that apply to its best coin. Returns 0 if there are no weights.
     /// </summary>
     public int GetItemIdByWeight(int mergeValue)
     {

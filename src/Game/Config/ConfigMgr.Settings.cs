@@ -33,7 +33,7 @@ public sealed partial class ConfigMgr
     public int GetUseArrangeLimited() =>
         Limit(StackSuperArrangeAvailableCount, settingConfig.StackSuperArrangeAvailableCount, "叠高活动超级整理道具可用数量[{0}]");
 
-    /// <summary>Chance in percent that the coin board deals the same coin again.</summary>
+    /// <summary>Chance in percent that the counting table deals the same coin again.</summary>
     /// <param name="index">How often the coin has already been repeated.</param>
     public int GetDailyCoinContinuitySamePro(int index)
     {

@@ -80,7 +80,7 @@ public sealed class ContainerItem : BaseItem
         if (IsFlying)
             place = to;
         else if (to != place)
-            Go(to, new(seconds));
+            StartMove(to, new(seconds));
     }
 
     /// <summary>Moves the coin in front of everything else, because the player is dragging it.</summary>
@@ -96,7 +96,7 @@ public sealed class ContainerItem : BaseItem
     /// <param name="layer">The parent after the flight.</param>
     public void Fly(Vector2 to, CoinMove how, Transform front, Transform layer)
     {
-        Go(to, how);
+        StartMove(to, how);
         foreground = front;
         home = layer;
         if (how.IsNew)
@@ -130,7 +130,7 @@ public sealed class ContainerItem : BaseItem
             tween = transform.ScaleTo(1.07f, 0.14f).Looped(4, yoyo: true);
     }
 
-    void Go(Vector2 to, CoinMove how)
+    void StartMove(Vector2 to, CoinMove how)
     {
         tween.Kill();
         from = rectTransform.AnchoredPosition;

@@ -5,7 +5,7 @@ using Zoqa.Engine;
 namespace Zoqa.Counting;
 
 /// <summary>A step of the tutorial at the counting table. All positions are relative to the middle of the target.</summary>
-/// <param name="Turn">Rotation of the hand in degrees.</param>
+/// <param name="Turn">Rotation of the finger in degrees.</param>
 /// <param name="Margin">Difference between the size of the highlight and that of its target.</param>
 /// <param name="IsRead">Whether a tap anywhere leads to the next step.</param>
 public readonly record struct CoinGuideStep(
@@ -57,7 +57,7 @@ public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
     }
 
     /// <summary>Called when the player taps after reading a text.</summary>
-    public void Read()
+    public void OnTextRead()
     {
         if (steps.ElementAtOrDefault(CurGuideStep).IsRead)
             GuideOver();
@@ -66,7 +66,7 @@ public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
     /// <summary>
     /// Called when the player drops coins. Accepts them for the right tray, even if its highlight is not there yet.
     /// </summary>
-    public void Drop(Vector2 point)
+    public void OnCoinsDropped(Vector2 point)
     {
         var table = App.Make<IContainerManager>();
         if (KeepsRaised && table.TouchedAt(point) is { } tray && tray == table.GetContainerById(2))

@@ -32,7 +32,7 @@ public interface IContainerManager
     /// <summary>Called when the screen closes. All moves are already saved, even if their animations have not ended.</summary>
     void OnDispose();
 
-    /// <summary>Writes the saved and the visible coins to the log, for the developer panel.</summary>
+    /// <summary>Writes the saved and the visible coins to the log, for the developer tools.</summary>
     void DebugContainerLog();
 }
 

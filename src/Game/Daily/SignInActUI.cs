@@ -23,7 +23,7 @@ public sealed class SignInActUI : LevelPopUI
 
     protected override void Awake()
     {
-        Control.NoteGreeted();
+        Control.MarkGreeted();
         CloseBy("btn_close", "img_mask");
         Get<Button>("btn_welcome").AddClick(static () => Screens.Show<LoginRewardUI>());
         Get("btn_welcome").SetActive(!Control.HasTakenPocketMoney);

@@ -1,6 +1,6 @@
 namespace Zoqa.Daily;
 
-// Commands for developers.
+// Developer commands.
 public sealed partial class SignInActivityControl
 {
     [Command(CommandGroup.Daily, "Add minutes of play today")]
@@ -17,7 +17,7 @@ public sealed partial class SignInActivityControl
         I.today.isGreeted = false;
         I.today.onlineState = 0;
         I.manager.Save();
-        I.Greet();
+        I.QueueGreetings();
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
     }
 

@@ -162,7 +162,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     }
 
     /// <summary>Records that the stamp card does not have to open by itself again today.</summary>
-    public void NoteGreeted() => manager.Save(ref today.isGreeted, true);
+    public void MarkGreeted() => manager.Save(ref today.isGreeted, true);
 
     /// <summary>Gives the player the gift for returning after a long time.</summary>
     /// <returns>The gift, for the caller to show; empty if there is none.</returns>
@@ -193,7 +193,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         OnSecond([]);
         if (GuideControl.I.GuideIsOver)
             manager.Save(ref today.loginNum, today.loginNum + 1);
-        Greet();
+        QueueGreetings();
     }
 
     /// <summary>Begins a new day if the date has changed, or if the saved data was replaced by another device's.</summary>
@@ -240,12 +240,12 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     }
 
     /// <summary>Makes the gift for returning players open by itself, and on a new day the stamp card, too.</summary>
-    void Greet()
+    void QueueGreetings()
     {
         if (returnGift.isOpen && Data.returnBackUser)
             Home.AddStartUIPopType(StartUIPopType.BackPackageUI);
         if (SignInDayNum == 1 || CharacterInfoControl.I.ChaGrade < FirstGrade)
-            NoteGreeted();
+            MarkGreeted();
         else if (!today.isGreeted)
             Home.AddStartUIPopType(StartUIPopType.LoginRewardUI);
     }

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Zoqa.Developer;
 
-/// <summary>A command for developers.</summary>
+/// <summary>A developer command.</summary>
 public sealed class Command
 {
     /// <summary>Number of arguments that fit beside the command. Further ones keep their default values.</summary>

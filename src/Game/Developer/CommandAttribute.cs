@@ -1,7 +1,7 @@
 namespace Zoqa.Developer;
 
 /// <summary>
-/// Makes a static method a command for developers. The parameters of the method are the arguments of the command. The method can
+/// Makes a static method a developer command. The parameters of the method are the arguments of the command. The method can
 /// return a text that says why nothing was done.
 /// </summary>
 /// <param name="group">A name from <see cref="CommandGroup"/>.</param>

@@ -26,6 +26,6 @@ sealed class CommandPage(string group) : ToolListPage<Command, ToolCommandItem>
         if (refusal == null && command.ShowsGame)
             Window.Hide();
         else
-            Window.Say(refusal ?? ToolText.Translate("Done: {0}", $"{ToolText.Translate(command.Label)} {command.Argument}"));
+            Window.ShowMessage(refusal ?? ToolText.Translate("Done: {0}", $"{ToolText.Translate(command.Label)} {command.Argument}"));
     }
 }

@@ -4,7 +4,7 @@ using Zoqa.Container;
 namespace Zoqa.Developer;
 
 /// <summary>
-/// All commands for developers: the static methods with a <see cref="CommandAttribute"/> in any class, followed by commands that
+/// All developer commands: the static methods with a <see cref="CommandAttribute"/> in any class, followed by commands that
 /// are added while the game runs.
 /// </summary>
 public static class Commands

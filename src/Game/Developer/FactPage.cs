@@ -36,10 +36,10 @@ sealed class FactPage(Func<IEnumerable<Fact>> read, bool isLive) : ToolListPage<
         if (fact.Tapped == null)
         {
             Platform.ClipboardText = fact.Value;
-            Window.Say(fact.Value);
+            Window.ShowMessage(fact.Value);
         }
         else if (fact.Tapped() is { } refusal)
-            Window.Say(refusal);
+            Window.ShowMessage(refusal);
         else
             Window.Hide();
     }

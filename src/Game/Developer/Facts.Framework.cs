@@ -10,7 +10,7 @@ static partial class Facts
     static TimeModule Timers => GameFrameEntry.GetModule<TimeModule>();
 
     /// <summary>Records a touch for the input page, because a tap is too short to read its values live.</summary>
-    public static void Note(string touch)
+    public static void RecordTouch(string touch)
     {
         touches.AddFirst(touch);
         if (touches.Count > MaxTouches)
@@ -22,12 +22,12 @@ static partial class Facts
         var procedures = GameFrameEntry.GetModule<ProcedureManager>();
         return
         [
-            new("Begun", GlobalData.IsFirstStartGame ? "With the program" : "Once more"),
+            new("Kind of start", GlobalData.IsFirstStartGame ? "First" : "Restart"),
             .. ProcedureManager.ListProcedureTypes().Select(type => new Fact("Procedure", Describe(type))),
             .. GameFrameEntry.GetModule<FsmManager>().GetAllFsms()
                 .Select(static machine => new Fact("State machine", $"{machine.OwnerType.Name}  {machine.CurrentStateName}")),
             .. GameFrameEntry.GetAllModule().Select(static module => new Fact("Module", $"{module.GetType().Name}  {module.Priority}")),
-            .. UpdateManager.Instance.Registered.Select(static called => new Fact("Called each frame", $"{called.actionName}  {called.handle}")),
+            .. UpdateManager.Instance.Registered.Select(static called => new Fact("Called every frame", $"{called.actionName}  {called.handle}")),
             .. ReferencePool.GetAllReferencePoolInfos()
                 .Select(static pool => new Fact("Pool", $"{pool.Type.Name}  {pool.UsingReferenceCount} / {pool.UnusedReferenceCount}")),
             .. GameFrameEntry.GetModule<MineGameLogicModule>().Controllers.Select(static type => new Fact("Controller", type.Name)),

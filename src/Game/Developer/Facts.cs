@@ -67,29 +67,29 @@ static partial class Facts
         new("Activity", AdControl.I.Activities.Current is { } activity
             ? $"{activity.label1} {activity.label2}  {activity.progress1} {activity.progress2}" : ""),
         new("Waiting cards", LevelModelChangeCtrl.I.GetWaitCardNumInGame()),
-        new("Days with the game", SignInActivityControl.I.SignInDayNum),
+        new("Days played", SignInActivityControl.I.SignInDayNum),
         new("Starts today", SignInActivityControl.I.CurDayLoginNum),
     ];
 
     static IEnumerable<Fact> System() =>
     [
-        new("Machine", Environment.MachineName),
+        new("Name of the computer", Environment.MachineName),
         new("Operating system", RuntimeInformation.OSDescription),
         new("Runtime", RuntimeInformation.FrameworkDescription),
-        new("Processor", $"{RuntimeInformation.ProcessArchitecture}, {Environment.ProcessorCount} cores"),
-        new("Memory of the machine", Size(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes)),
-        new("Processor time", $"{Environment.CpuUsage.TotalTime.TotalSeconds:0.0} s"),
+        new("CPU", $"{RuntimeInformation.ProcessArchitecture}, {Environment.ProcessorCount} cores"),
+        new("Memory of the computer", Size(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes)),
+        new("CPU time", $"{Environment.CpuUsage.TotalTime.TotalSeconds:0.0} s"),
         new("Threads", ThreadPool.ThreadCount),
         new("Network", AppInfoManager.GetNetworkTypeStatic()),
         new("Country", AppInfoManager.GetOsCountryCode()),
         new("Administrator", SDKExtension.IsOpen(SDKOpenFunction.isRootSystem)),
-        new("Room on the disk", $"{SdkBridge.Call<int>("getSDAvailableSizeStatic")} MB"),
+        new("Free disk space", $"{SdkBridge.Call<int>("getSDAvailableSizeStatic")} MB"),
     ];
 
     static IEnumerable<Fact> ScreenInfo() =>
     [
         new("Area", $"{Screen.Width} x {Screen.Height}"),
-        new("Pixels of a layout unit", Screen.UnitPixels),
+        new("Pixels per layout unit", Screen.UnitPixels),
         .. (Window.Current?.Facts ?? []).Select(static fact => new Fact(fact.Name, fact.Value)),
     ];
 
@@ -160,7 +160,7 @@ static partial class Facts
         new("Login", LoginControl.I.State),
         new("Number of the player", LoginControl.I.Uid),
         new("User name for letters", EmailControl.I.UserID),
-        new("Text beside the player's records", LoginControl.I.UserExt),
+        new("Text with the player's records", LoginControl.I.UserExt),
         new("Newest content", PatchManager.Latest is { } latest ? $"{latest.CoreResVersion}, {latest.CommonResVersion}" : ""),
         new("Downloads", $"{Size((long)Downloads.Counter.CurrentSpeed)}/s{(Downloads.Paused ? ", waiting" : "")}"),
     ];

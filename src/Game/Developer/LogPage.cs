@@ -50,7 +50,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
         base.Refresh();
     });
 
-    /// <summary>Adds new lines without creating the whole list again, because it can be very long.</summary>
+    /// <summary>Adds new lines to the list, which can be too long to create it again each time.</summary>
     void AddNew()
     {
         Rows.datas.AddRange(Read());
@@ -150,7 +150,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
                 Copy();
                 break;
             case "Save":
-                Window.Say(Log.Save());
+                Window.ShowMessage(Log.Save());
                 break;
             case "Open":
                 SDKToolManager.FileSelector("txt", static path => Safely.Call(path, static path =>
@@ -165,7 +165,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
     void Copy()
     {
         SDKToolManager.CopyMsgToClipboard(chosen?.Text ?? "");
-        Window.Say(ToolText.Translate(chosen == null ? "Tap a line first" : "Copied"));
+        Window.ShowMessage(ToolText.Translate(chosen == null ? "Tap a line first" : "Copied"));
     }
 
     /// <summary>The setting that a button switches; null for other buttons.</summary>

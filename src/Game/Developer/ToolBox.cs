@@ -37,7 +37,7 @@ public sealed class ToolBox : Component
         ToolSkin.Apply(GameObject);
         Input.MultiTouchEnabled = ToolSettings.ManyFingers;
         Icon.Tapped += () => Show(true);
-        InputManager.Instance.TouchDebug += Facts.Note;
+        InputManager.Instance.TouchDebug += Facts.RecordTouch;
         DeviceServices.CloseFrontmost = Close;
         MsgDispatcher.SendMessage(GlobalEventType.GMWindowShow);
     }
@@ -52,7 +52,7 @@ public sealed class ToolBox : Component
 
     protected override void OnDestroy()
     {
-        InputManager.Instance.TouchDebug -= Facts.Note;
+        InputManager.Instance.TouchDebug -= Facts.RecordTouch;
         // After a change of colours, this already belongs to the new tools.
         if (DeviceServices.CloseFrontmost?.Target == this)
             DeviceServices.CloseFrontmost = null;

@@ -27,7 +27,7 @@ sealed class ToolSettingsPage : ToolPage
             current[side] = margins[(Array.IndexOf(margins, current[side]) + 1) % margins.Length];
             ToolSettings.Margins = current;
         });
-        string[] last = ["Dark colours", "Several fingers", "No tools until the next start"];
+        string[] last = ["Dark colours", "Several fingers", "Close the tools until the next start"];
         rows[4].Show(top + LabelHeight, last, IsOn, Press);
 
         static bool IsOn(int button) => button switch { 0 => ToolSkin.IsDark, 1 => ToolSettings.ManyFingers, _ => false };
@@ -38,7 +38,7 @@ sealed class ToolSettingsPage : ToolPage
         Get<Text>("size").Value = ToolText.Translate("Size");
         Get<Text>("opacity").Value = ToolText.Translate("Opacity");
         Get<Text>("speed").Value = ToolText.Translate("Speed of the game");
-        Get<Text>("margins").Value = ToolText.Translate("Room left free");
+        Get<Text>("margins").Value = ToolText.Translate("Margins");
         rows = [new(transform), new(transform), new(transform), new(transform), new(transform)];
     }
 
@@ -55,7 +55,7 @@ sealed class ToolSettingsPage : ToolPage
             Refresh();
         }
         else
-            Window.Leave();
+            Window.CloseTools();
     }
 
     /// <summary>Shows a row with a button for each value, in percent.</summary>

@@ -61,8 +61,8 @@ sealed class ToolWindow(ToolBox box) : BaseItem
     /// <summary>Closes the window, so that the game is visible.</summary>
     public void Hide() => box.Show(false);
 
-    /// <summary>Removes the tools until the game is started again.</summary>
-    public void Leave()
+    /// <summary>Closes the tools until the program is started again.</summary>
+    public void CloseTools()
     {
         // Without the tools, a stopped game could not be continued.
         if (Time.TimeScale == 0)
@@ -72,7 +72,7 @@ sealed class ToolWindow(ToolBox box) : BaseItem
 
     public void Renew() => box.Renew();
 
-    public void Say(string text)
+    public void ShowMessage(string text)
     {
         ShowTitle();
         Get("tip").SetActive(true);

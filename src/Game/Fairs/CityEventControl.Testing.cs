@@ -14,7 +14,7 @@ public sealed partial class CityEventControl
         return null;
     }
 
-    [Command(CommandGroup.CityFairs, "The stop of the fair that was visited last")]
+    [Command(CommandGroup.CityFairs, "Set the stop of the fair that was visited last")]
     static string? SetFairStop(int stop = 1)
     {
         if (LevelModelChangeCtrl.I.Current == I.Current.Level)
@@ -23,7 +23,7 @@ public sealed partial class CityEventControl
         return null;
     }
 
-    [Command(CommandGroup.CityFairs, "Finish all quests of that fair")]
+    [Command(CommandGroup.CityFairs, "Finish all quests of the fair that was visited last")]
     static void FinishFairQuests()
     {
         foreach (var quest in I.Current.Quests)

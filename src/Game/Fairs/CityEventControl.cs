@@ -61,7 +61,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
     /// <summary>Opens the player's shop at the current fair. If a part of the story is due, tells it first.</summary>
     public void Play()
     {
-        if (!Current.TellStory(PlayFromMap))
+        if (!Current.ShowStory(PlayFromMap))
             TransitionUI.Show(Current.Level.Enter);
 
         void PlayFromMap()
@@ -93,7 +93,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
 
     /// <summary>Records something that happens only once at a fair.</summary>
     /// <returns>False if it was already recorded.</returns>
-    internal bool Note(Dictionary<string, List<string>> notes, Fair fair, string what)
+    internal bool RecordOnce(Dictionary<string, List<string>> notes, Fair fair, string what)
     {
         if (!notes.TryGetValue(fair.Row.EventID, out var known))
             notes.Add(fair.Row.EventID, known = []);

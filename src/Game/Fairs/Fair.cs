@@ -8,7 +8,7 @@ public sealed class Fair
     /// <summary>Added to the number of a fair, this gives the number of its music.</summary>
     const int MusicOffset = 1044;
 
-    /// <summary>The suffix of pictures that show a fair, or a place at a fair, before it opens.</summary>
+    /// <summary>The suffix of pictures that show a fair, or one of its stops, before it opens.</summary>
     public const string EveningSuffix = "-dusk";
 
     readonly CityEventControl fairs;
@@ -42,7 +42,7 @@ public sealed class Fair
     public bool IsOpen => UnlockGrade >= 0 && CharacterInfoControl.I.ChaMaxGrade >= UnlockGrade;
 
     /// <summary>The text that tells the player when the fair opens.</summary>
-    public string WhenItComes => UnlockGrade < 0 ? Lang.Text(LangKeyConst.CityEventLock) : Lang.Text("CityEventHomeUI_lockedGrade", UnlockGrade);
+    public string OpeningHint => UnlockGrade < 0 ? Lang.Text(LangKeyConst.CityEventLock) : Lang.Text("CityEventHomeUI_lockedGrade", UnlockGrade);
 
     /// <summary>The number of the current stop, from 1. If all stops are passed, it is one more than there are stops.</summary>
     public int Stop => Record.curLevelIndex;
@@ -105,9 +105,9 @@ public sealed class Fair
     /// <summary>
     /// Gives the player the gift for a stop, unless they already have it. The caller saves the passed stop together with it.
     /// </summary>
-    internal void Pay(int stop)
+    internal void GiveGift(int stop)
     {
-        if (!fairs.Note(fairs.Data.passLevelDic, this, $"{stop}"))
+        if (!fairs.RecordOnce(fairs.Data.passLevelDic, this, $"{stop}"))
             return;
         QuestProgress.completedLevel = stop;
         var gift = GiftOf(stop);
@@ -122,15 +122,15 @@ public sealed class Fair
     internal List<int> ShowGifts()
     {
         List<int> passed = [.. Enumerable.Range(1, PassedStops)];
-        passed.ForEach(Pay);
-        return passed.FindAll(stop => fairs.Note(fairs.Data.levelRewardDic, this, $"{stop}"));
+        passed.ForEach(GiveGift);
+        return passed.FindAll(stop => fairs.RecordOnce(fairs.Data.levelRewardDic, this, $"{stop}"));
     }
 
     internal bool IsClaimed(string quest) => fairs.Data.claimedQuestDic.GetValueOrDefault(Row.EventID)?.Contains(quest) == true;
 
     /// <summary>Records that the player has collected the reward of a quest.</summary>
     /// <returns>False if it was already collected.</returns>
-    internal bool Claim(string quest) => fairs.Note(fairs.Data.claimedQuestDic, this, quest);
+    internal bool Claim(string quest) => fairs.RecordOnce(fairs.Data.claimedQuestDic, this, quest);
 
     /// <summary>Changes and saves the counters for the quests.</summary>
     internal void Count(Action<QuestRecordData> change)
@@ -143,7 +143,7 @@ public sealed class Fair
     /// Tells the next part of the story, if one is due: first the end of a passed stop, then the beginning of the current one.
     /// </summary>
     /// <returns>False if no part is due. In this case <paramref name="onRead"/> is not called.</returns>
-    internal bool TellStory(Action onRead)
+    internal bool ShowStory(Action onRead)
     {
         var record = Record;
         var isEnd = record.waitComEndLevelChat < Stop;
@@ -152,7 +152,7 @@ public sealed class Fair
         var about = isEnd ? record.waitComEndLevelChat : Stop;
         var lines = Tables.chatConfigDic.GetValueOrDefault(ChatBelongType.CityEvent, [])
             .FindAll(line => line.paramInt2 == Id && line.paramInt1 == about && line.chatType == (isEnd ? 1 : 0));
-        Story.Tell(lines, (float)Settings.cityEventChatRectH, () =>
+        Story.Show(lines, (float)Settings.cityEventChatRectH, () =>
         {
             if (isEnd)
                 record.waitComEndLevelChat = about + 1;

@@ -86,7 +86,7 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
     protected override void Pay(EventGrade grade)
     {
         if (grade.PassesLevel)
-            fair.Pay(grade.Level);
+            fair.GiveGift(grade.Level);
         if (AllPassed)
         {
             IsEnding = false;

@@ -56,7 +56,7 @@ public sealed class FairQuest(Fair fair, QuestConfig row) : IQuest
         }
     });
 
-    public void Go()
+    public void OpenPlace()
     {
         if (LevelModelChangeCtrl.I.Current != fair.Level)
             CityEventControl.I.Play();

@@ -33,7 +33,7 @@ public abstract class FestivalControl<TControl, TData>(FestivalManager<TData> ma
     /// <summary>The name of the festival in reports.</summary>
     protected abstract ActivityType Activity { get; }
 
-    /// <summary>The pop-up that invites the player. It has to call <see cref="NoteInvited"/>.</summary>
+    /// <summary>The pop-up that invites the player. It has to call <see cref="MarkInvited"/>.</summary>
     protected abstract StartUIPopType Invitation { get; }
 
     /// <summary>Whether the player is on the main screen of the festival, where gifts can also be shown.</summary>
@@ -55,7 +55,7 @@ public abstract class FestivalControl<TControl, TData>(FestivalManager<TData> ma
     }
 
     /// <summary>Records that the player has seen today's invitation.</summary>
-    public void NoteInvited()
+    public void MarkInvited()
     {
         Manager.Save(ref Data.popBegin, true);
         Home.RemoveStartUIPopType(Invitation);

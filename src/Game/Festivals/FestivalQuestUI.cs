@@ -61,12 +61,12 @@ public abstract class FestivalQuestUI : BaseUI
     }
 
     /// <summary>Leads the player to the place where they can do the quest.</summary>
-    internal void Go(QuestLoopItem row)
+    internal void OpenPlaceOf(QuestLoopItem row)
     {
         if (Time.RealNow < movedAt + MoveTime + IgnoreTapsTime)
             return;
         CloseSelf();
-        row.Quest.Go();
+        row.Quest.OpenPlace();
     }
 
     /// <summary>Moves completed quests to the end of the list when the player has seen their reward.</summary>

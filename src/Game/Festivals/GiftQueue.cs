@@ -12,7 +12,7 @@ public sealed class GiftQueue
     /// <summary>The price of a sticker at the stalls, in the currency of the festival.</summary>
     const int StickerPrice = 12;
 
-    /// <summary>The distances, sizes and times of gifts that appear over the map and fly to their counters.</summary>
+    /// <summary>The distances, sizes and times of gifts that appear on the start screen and fly to their counters.</summary>
     const float Gap = 2, Size = 1.6f, GrowTime = 0.3f, TimeToLook = 0.7f, FlightTime = 0.5f;
 
     readonly List<RewardData> unseen = [];

@@ -21,5 +21,5 @@ public interface IQuest
     IReadOnlyList<RewardData> Claim();
 
     /// <summary>Leads the player to the place where they can do the quest. The list of quests is already closed.</summary>
-    void Go();
+    void OpenPlace();
 }

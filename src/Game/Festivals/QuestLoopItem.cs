@@ -24,7 +24,7 @@ public sealed class QuestLoopItem(FestivalQuestUI list, IQuest quest) : BaseItem
 
     protected override void Awake()
     {
-        Get<Button>("gotoBtn").AddClick(() => list.Go(this));
+        Get<Button>("gotoBtn").AddClick(() => list.OpenPlaceOf(this));
         Get<Button>("claimedBtn").AddClick(() => list.Claim(this));
         ShowReward();
         Refresh();

@@ -9,7 +9,7 @@ public sealed record Story(IReadOnlyList<ChatConfig> Lines, float MinHeight, Act
     /// <summary>
     /// Shows a conversation, and ends the previous one if it is still open. If there are no lines, it is over immediately.
     /// </summary>
-    public static void Tell(IReadOnlyList<ChatConfig> lines, float minHeight, Action onRead)
+    public static void Show(IReadOnlyList<ChatConfig> lines, float minHeight, Action onRead)
     {
         if (lines.Count == 0)
         {

@@ -59,9 +59,9 @@ public partial class GameServices : OfflineServices
         return true;
     }
 
-    public void gotoPrivacyPolicyStatic() => Read("Privacy");
+    public void gotoPrivacyPolicyStatic() => ShowDocument("Privacy");
 
-    public void gotoTermsServiceStatic() => Read("Terms");
+    public void gotoTermsServiceStatic() => ShowDocument("Terms");
 
     /// <summary>Shows a short break instead of a video.</summary>
     public void showVideoStatic(int videoFlag) => Screens.Show<VideoBreakUI>(videoFlag);
@@ -90,7 +90,7 @@ public partial class GameServices : OfflineServices
     /// <summary>Whether the player has been asked for a permission, and can therefore change the answer.</summary>
     public bool isGDPRUser() => Prefs.Get(Notices) + Prefs.Get(Tracking) != "";
 
-    public void showGDPR() => Ask("Notices_question", Notices, () =>
+    public void showGDPR() => AskPermission("Notices_question", Notices, () =>
     {
         if (Prefs.Get(Tracking) != "")
             showAllowedUserATTrackStatic();
@@ -117,7 +117,7 @@ public partial class GameServices : OfflineServices
     /// <summary>Asks the player for a permission, and saves the answer.</summary>
     /// <param name="question">Key of the text.</param>
     /// <param name="setting">Name of the setting for the answer.</param>
-    static void Ask(string question, string setting, Action? then = null)
+    static void AskPermission(string question, string setting, Action? then = null)
     {
         ConfirmTips.ShowConfirm(Lang.Text(question), () => Save("1"), () => Save("0"));
 
@@ -129,7 +129,7 @@ public partial class GameServices : OfflineServices
     }
 
     /// <summary>Opens the privacy page of the server's publisher. If there is none, shows a document of the game.</summary>
-    void Read(string document)
+    void ShowDocument(string document)
     {
         if (Domains.publish.domain is not { Length: > 0 } host || !openUrl($"https://{host}/"))
             Screens.Show<DocumentUI>(document);
@@ -141,19 +141,19 @@ public partial class GameServices : OfflineServices
         if (WXStartUI.instance != null)
             World.Current.Routines.Start(ShowAfterTitle(text));
         else if (Screens.IsInitialized)
-            Screens.Show<ToastUI>().Say(text);
+            Screens.Show<ToastUI>().ShowMessage(text);
     }
 
     /// <summary>Shows the text when the title has closed, because the title would hide it.</summary>
     static IEnumerator ShowAfterTitle(string text)
     {
         yield return Wait.For(static () => WXStartUI.instance == null);
-        Screens.Show<ToastUI>().Say(text);
+        Screens.Show<ToastUI>().ShowMessage(text);
     }
 
-    public override void showAllowedUserATTrackStatic() => Ask("IDFA_question", Tracking);
+    public override void showAllowedUserATTrackStatic() => AskPermission("IDFA_question", Tracking);
 
-    public override void showAllowedUserNotificationStatic() => Ask("Notices_question", Notices);
+    public override void showAllowedUserNotificationStatic() => AskPermission("Notices_question", Notices);
 
     public override void showUpdateDalogStatic() => news.OfferUpdate();
 
@@ -191,13 +191,13 @@ public partial class GameServices : OfflineServices
     public void showExitDialog()
     {
         if (WXStartUI.instance != null)
-            StartTrouble.AskToLeave(Leave);
+            StartTrouble.AskToLeave(LeaveGame);
         else if (!GlobalData.IsLookVideo && !ConfirmTips.Refuse())
-            ConfirmTips.ShowConfirm(Lang.Text("ConfirmUI_quit"), Leave, "ConfirmUI_yes", "ConfirmUI_no", isExpected: true);
+            ConfirmTips.ShowConfirm(Lang.Text("ConfirmUI_quit"), LeaveGame, "ConfirmUI_yes", "ConfirmUI_no", isExpected: true);
     }
 
     /// <summary>Ends the program, or returns to the menu from which the game was started.</summary>
-    static void Leave()
+    static void LeaveGame()
     {
         if (GameFrameEntry.GameMenuSceneName == "")
             Platform.Quit();

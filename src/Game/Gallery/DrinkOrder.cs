@@ -15,7 +15,7 @@ public sealed class DrinkOrder : Component
 
     public Toggle Warm { get; set; } = null!;
 
-    /// <summary>Has one child for each kind of drink.</summary>
+    /// <summary>Parent of the pictures, one for each kind of drink.</summary>
     public GameObject Cup { get; set; } = null!;
 
     public GameObject Steam { get; set; } = null!;

@@ -17,12 +17,12 @@ public sealed class EaseLane : Component, IPointerClickHandler
 
     public Ease Ease { get; set; }
 
-    /// <summary>Moves across its parent from left to right.</summary>
+    /// <summary>Object that moves across its parent from left to right.</summary>
     public RectTransform Runner { get; set; } = null!;
 
     public LineRenderer Curve { get; set; } = null!;
 
-    /// <summary>Moves along the curve.</summary>
+    /// <summary>Object that moves along the curve.</summary>
     public Transform Dot { get; set; } = null!;
 
     /// <summary>Starts all lanes at the same time.</summary>

@@ -19,7 +19,7 @@ public sealed class Pantry : Component
 
     public Image Window { get; set; } = null!;
 
-    /// <summary>Its children are the places for the drinks.</summary>
+    /// <summary>Parent of the places for the drinks.</summary>
     public RectTransform Shelf { get; set; } = null!;
 
     /// <summary>Shows the progress of a delivery.</summary>

@@ -16,13 +16,13 @@ public sealed class Storyteller : Component
     protected override void Start()
     {
         var pen = Page.GetComponent<MeshTypeWriteEffect>()!;
-        Page.HelfClick += Tell;
+        Page.HelfClick += WriteChapter;
         Hurry.Clicked += pen.QuickShow;
         pen.onFinished += () => Hurry.GameObject.SetActive(false);
-        Tell(Transform.GetChild(0).Name);
+        WriteChapter(Transform.GetChild(0).Name);
     }
 
-    void Tell(string chapter)
+    void WriteChapter(string chapter)
     {
         Hurry.GameObject.SetActive(true);
         Page.GetComponent<MeshTypeWriteEffect>()!.DoText(GameObject.FindChild(chapter)!.GetComponent<Text>()!.Value, LettersPerSecond);

@@ -9,7 +9,7 @@ public static class FingerMove
     /// The slot that the player should buy; null if there is none. Shortly before the next city it is better to save coins,
     /// unless the board has no room left.
     /// </summary>
-    public static int? ToBuy(LevelModel level) => CharacterInfoControl.I.IsLeavingSoon && level.HasRoom() ? null : level.ToBuy();
+    public static int? SlotToBuy(LevelModel level) => CharacterInfoControl.I.IsLeavingSoon && level.HasRoom() ? null : level.SlotToBuy();
 
     /// <summary>The slots to take cards from and to put them into; null if there is no useful move.</summary>
     public static (int From, int To)? Find(LevelModel level)

@@ -42,5 +42,5 @@ public sealed record ForceGuideData(GuideSpot Spot, Action OnTap)
     public Action? OnElsewhere { get; init; }
 
     /// <summary>Whether the target receives taps itself. The step then does not wait for a tap on it.</summary>
-    public bool IsWithinReach { get; init; }
+    public bool TargetTakesTaps { get; init; }
 }

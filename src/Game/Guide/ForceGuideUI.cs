@@ -128,13 +128,13 @@ public sealed class ForceGuideUI : BaseUI
         cup.GameObject.AddComponent<GuideTarget>().Tapped = () =>
         {
             if (guide?.Spot.Target.GameObject.GetComponent<CommitBox>() != null)
-                React(guide.OnTap);
+                InvokeWithSound(guide.OnTap);
             else if (!darkness.BlocksRaycasts && GameControl.I is { Raised: not null } board)
                 board.ClickBox(BoxControl.FirstcommitBoxIndex);
         };
         cup.Ended += _ => HandOver(cup);
-        finger.GameObject.AddComponent<GuideTarget>().Tapped = () => React(guide?.OnTap);
-        mask.AddClick(() => React(guide?.OnElsewhere));
+        finger.GameObject.AddComponent<GuideTarget>().Tapped = () => InvokeWithSound(guide?.OnTap);
+        mask.AddClick(() => InvokeWithSound(guide?.OnElsewhere));
         mask.GameObject.AddComponent<GuideTarget>();
         if (guide != null)
             ShowStep(guide);
@@ -156,7 +156,7 @@ public sealed class ForceGuideUI : BaseUI
     }
 
     /// <summary>Calls an action with the sound of a tap.</summary>
-    static void React(Action? action)
+    static void InvokeWithSound(Action? action)
     {
         if (action == null)
             return;
@@ -191,8 +191,8 @@ public sealed class ForceGuideUI : BaseUI
         lastPlace = area.Center;
         finger.SetSize(area.Size);
         finger.AnchoredPosition = area.Center;
-        finger.GameObject.GetComponent<Image>()!.RaycastTarget = !shown.IsWithinReach;
-        mask.LetsPointersThrough = shown.IsWithinReach;
+        finger.GameObject.GetComponent<Image>()!.RaycastTarget = !shown.TargetTakesTaps;
+        mask.LetsPointersThrough = shown.TargetTakesTaps;
         var isLarge = shown.Speech == SpecailGuideTexType.StartBtnGuide;
         Get<Image>("edge").SetSpriteNew(isLarge ? "edge-round" : FrameOf(shown.Spot), "guide");
         mask.SetHole(area, isLarge ? area.Height * ButtonCorner : CornerOf(shown.Spot, area));

@@ -140,7 +140,7 @@ public sealed partial class GuideControl
                 new(new(box.Transform, box is CommitBox ? box.TouchArea : box.Outline), () => board.ClickBox(place)) { Text = text },
             GuideTargetType.CardArea when board.Boxes[MiddleTray] is var tray => new(new(tray.Transform, RowAround(board, tray)), CompleteStep)
             {
-                Text = text, OnElsewhere = CompleteStep, IsWithinReach = true, Hand = HasServed ? FirstMove : null,
+                Text = text, OnElsewhere = CompleteStep, TargetTakesTaps = true, Hand = HasServed ? FirstMove : null,
             },
             GuideTargetType.PutCardBtn => new(display.putCardRect, () => Deal(board, display)) { Text = text },
             GuideTargetType.ItemBtn => new(RoundSpot(display.arrangeBtnRect), CompleteStep)
@@ -162,7 +162,7 @@ public sealed partial class GuideControl
         static GuideSpot RoundSpot(RectTransform button) => new(button) { IsRound = true };
     }
 
-    /// <summary>Returns the first step: the guest tells the order, and waits until the player taps a button.</summary>
+    /// <summary>Returns the first step: the guest orders a drink, and waits until the player taps a button.</summary>
     ForceGuideData FirstStep(RectTransform button)
     {
         button.GameObject.SetActive(true);

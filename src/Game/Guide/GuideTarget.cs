@@ -15,7 +15,7 @@ public sealed class GuideTarget : Component, IPointerDownHandler, IDropHandler
     public void OnPointerDown(PointerEvent e)
     {
         Tapped?.Invoke();
-        GameControl.I?.Hand.Take(e);
+        GameControl.I?.Hand.ContinuePress(e);
     }
 
     public void OnDrop(PointerEvent e)

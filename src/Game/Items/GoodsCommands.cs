@@ -1,6 +1,6 @@
 namespace Zoqa.Items;
 
-/// <summary>Commands for developers that add and remove items.</summary>
+/// <summary>Developer commands that add and remove items.</summary>
 static class GoodsCommands
 {
     /// <summary>Largest amount that a command can add. Much larger ones would overflow the count.</summary>

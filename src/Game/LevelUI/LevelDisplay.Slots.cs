@@ -38,7 +38,7 @@ public abstract partial class LevelDisplay
     protected void RefreshBoxState()
     {
         var isWanted = GameControl.I?.Raised == null && Level.IsTight() && !(Level.IsTravelling && CharacterInfoControl.I.IsLeavingSoon);
-        var next = isWanted ? Level.ToBuy(CharacterInfoControl.I.ChaAnimationCoin) : null;
+        var next = isWanted ? Level.SlotToBuy(CharacterInfoControl.I.ChaAnimationCoin) : null;
         foreach (var item in cardsItems)
             item.RefreshState(item.slotIndex == next);
     }

@@ -84,7 +84,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             Afterglow.CoverChange();
         if (display != null)
             Screens.CloseForName(display.GetType().Name);
-        GameControl.I?.Leave();
+        GameControl.I?.HideLevel();
     }
 
     /// <summary>Closes all pop-ups and offers of the level. Called when its display closes.</summary>

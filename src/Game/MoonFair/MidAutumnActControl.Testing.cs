@@ -3,7 +3,7 @@ namespace Zoqa.MoonFair;
 // Developer commands for the Moon Fair.
 public sealed partial class MidAutumnActControl
 {
-    [Command(CommandGroup.MoonFair, "Go to its day (1 the first, -1 the last hour)", ShowsGame = true)]
+    [Command(CommandGroup.MoonFair, "Go to a day of the event (1 the first, -1 the last hour)", ShowsGame = true)]
     static string? GoToMoonFair(int day = 1)
     {
         var times = new ZoqaMidAutumnParam().ReadConfig();
@@ -22,7 +22,7 @@ public sealed partial class MidAutumnActControl
     [Command(CommandGroup.MoonFair, "Lantern coins")]
     static void AddLanternCoins(long count = 100) => GoodsCommands.Add(ItemHConst.Item_LanternCoin, count);
 
-    [Command(CommandGroup.MoonFair, "The level on the boat")]
+    [Command(CommandGroup.MoonFair, "Set the level on the boat")]
     static string? SetMoonLevel(int level = 1)
     {
         if (LevelModelChangeCtrl.I.Current == I.Level)

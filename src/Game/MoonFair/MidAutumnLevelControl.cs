@@ -39,7 +39,7 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : FestivalLe
     {
         if (fair.Data.isComActivityMilkChat > 0)
             return;
-        Story.Tell(Tables.chatConfigDic.GetValueOrDefault(ChatBelongType.MidAct, []), (float)Settings.midAutumnChatRectH, () =>
+        Story.Show(Tables.chatConfigDic.GetValueOrDefault(ChatBelongType.MidAct, []), (float)Settings.midAutumnChatRectH, () =>
         {
             fair.Data.isComActivityMilkChat = 1;
             fair.Save();

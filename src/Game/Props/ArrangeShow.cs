@@ -50,7 +50,7 @@ public sealed class ArrangeShow : PropShow
         {
             Take(cards[i], Transform, -i);
             cards[i].Landed = GiveBack;
-            cards[i].Go(Vector3.Zero, new(FlightTime, delay + i * DelayPerCard, height, Vector3.UnitY, scale: GameControl.ScaleAtDealButton));
+            cards[i].StartMove(Vector3.Zero, new(FlightTime, delay + i * DelayPerCard, height, Vector3.UnitY, scale: GameControl.ScaleAtDealButton));
         }
     }
 }

@@ -102,7 +102,7 @@ public sealed class MagnetShow : PropShow
         {
             var inBunch = new Vector3(0.08f * MathF.Sin(2.4f * place), BunchHeight * place / magnet.Cards.Count, 0);
             card.Transform.SetParent(magnet.Transform);
-            card.Go(polesOffset + inBunch, new(FlightTime, place++ * gap, FlightHeight));
+            card.StartMove(polesOffset + inBunch, new(FlightTime, place++ * gap, FlightHeight));
         }
         var bumps = (int)MathF.Ceiling(magnet.Cards.Count * gap / (2 * BumpTime));
         AudioControl.I.PlayVibrative(AudioControl.I.vibrativeTime, AudioControl.I.vibrativeType);

@@ -148,7 +148,7 @@ public sealed partial class StackNodeManager
         {
             card.Transform.SetParent(CardParent);
             card.SetLayer(BoardLayer.Name, BoardLayer.Thrown - 3 * i);
-            card.Go(new(CardParent.LocalPoint(to), 0), new(seconds, i * gap, ArcHeight, scale: GameControl.ScaleAtDealButton));
+            card.StartMove(new(CardParent.LocalPoint(to), 0), new(seconds, i * gap, ArcHeight, scale: GameControl.ScaleAtDealButton));
             card.Landed = Recycle;
         }
         while (cards.Exists(static card => card.isMoving))

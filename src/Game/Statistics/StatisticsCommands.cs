@@ -1,6 +1,6 @@
 namespace Zoqa.Statistics;
 
-/// <summary>Commands for developers that set a count, instead of waiting until it is reached.</summary>
+/// <summary>Developer commands that set a count, instead of waiting until it is reached.</summary>
 static class StatisticsCommands
 {
     [Command(CommandGroup.Time, "Say that something happened so often (key, times, of what)")]

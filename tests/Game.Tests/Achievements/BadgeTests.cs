@@ -38,7 +38,7 @@ public sealed class BadgeTests : FeatureTest
     }
 
     [Fact]
-    public void A_chest_with_invalid_saved_data_is_empty()
+    public void Chest_with_invalid_saved_data_is_empty()
     {
         DataManagerPool.Instance.GetModel<AchieveDataManager>()!.data.ProgressReward = -1;
         Assert.True(Wall.IsChestEmpty);

@@ -68,7 +68,7 @@ public sealed class ActivityScreenTests : GameRun
 
     /// <summary>The operator closes the sweet shop.</summary>
     [Fact]
-    public void A_closed_activity_closes_its_parts()
+    public void Closed_activity_closes_its_parts()
     {
         OpenLevel();
         ConfigMgr.Instance.dicActivity[ShopControl.Shops].open = 0;

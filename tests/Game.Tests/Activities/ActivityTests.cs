@@ -32,7 +32,7 @@ public sealed class ActivityTests : FeatureTest
     };
 
     [Fact]
-    public void An_activity_changes_its_state_at_the_players_midnight()
+    public void Activity_changes_its_state_at_the_players_midnight()
     {
         Table = From(day: 3);
         StartAgain();
@@ -49,7 +49,7 @@ public sealed class ActivityTests : FeatureTest
     }
 
     [Fact]
-    public void An_absence_of_two_weeks_skips_no_state()
+    public void Absence_of_two_weeks_skips_no_state()
     {
         List<string> steps = [];
         Table = From(day: 3);
@@ -62,7 +62,7 @@ public sealed class ActivityTests : FeatureTest
     }
 
     [Fact]
-    public void A_postponed_activity_starts_again()
+    public void Postponed_activity_starts_again()
     {
         Table = From(day: 1);
         StartAgain();
@@ -78,7 +78,7 @@ public sealed class ActivityTests : FeatureTest
     [InlineData(1, "1000_5", ActivityState.Launch)]
     [InlineData(1, "1000_6", ActivityState.Close)]
     [InlineData(1, "", ActivityState.Launch)]
-    public void An_activity_starts_when_the_player_has_enough_coins(int open, string coins, ActivityState state)
+    public void Activity_starts_when_the_player_has_enough_coins(int open, string coins, ActivityState state)
     {
         Table = new()
         {

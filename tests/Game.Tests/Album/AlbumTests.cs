@@ -41,7 +41,7 @@ public sealed class AlbumTests : GameRun
     }
 
     [Fact]
-    public void The_album_contains_all_drinks_guests_dancers_and_places()
+    public void Album_contains_all_drinks_guests_dancers_and_places()
     {
         foreach (var mode in Enum.GetValues<MilkType>())
             Tables.Modes[mode] = new Mode();
@@ -145,7 +145,7 @@ public sealed class AlbumTests : GameRun
     }
 
     [Fact]
-    public void A_tap_pays_the_coins_for_one_drink()
+    public void Tap_pays_the_coins_for_one_drink()
     {
         while (CharacterInfoControl.I.ChaLevel < 4)
             CharacterInfoControl.I.UpGrade(100);
@@ -163,7 +163,7 @@ public sealed class AlbumTests : GameRun
     }
 
     [Fact]
-    public void The_card_of_a_fair_shows_its_drinks_on_the_back()
+    public void Card_of_a_fair_shows_its_drinks_on_the_back()
     {
         CityEventControl.I.Unlock_GM();
         var fair = AlbumFair.All()[0];
@@ -183,7 +183,7 @@ public sealed class AlbumTests : GameRun
     }
 
     [Fact]
-    public void The_album_keeps_entries_when_a_festival_starts_again()
+    public void Album_keeps_entries_when_a_festival_starts_again()
     {
         var (drink, guest) = (Tables.dicMidAutumnMilkTea.Keys.First(), Tables.settingConfig.christmasCharacters[0]);
         var typed = ConfigMgr.GetIDWithType(MilkType.MidAutumn, drink);

@@ -25,7 +25,7 @@ public sealed class DrinkPictureTests : WidgetTest
     }
 
     [Fact]
-    public void A_brand_shows_its_effect_or_its_drink()
+    public void Brand_shows_its_effect_or_its_drink()
     {
         AddTemplate("effect/ui/panda", """<object name="panda"/>""");
         StartFramework();

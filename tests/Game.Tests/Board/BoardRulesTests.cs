@@ -37,7 +37,7 @@ public sealed class BoardRulesTests : LevelTest
     [InlineData(0, Milk, false, true)]
     [InlineData(Milk, 0, true, false)]
     [InlineData(Tea, 0, false, false)]
-    public void A_guest_collects_one_ingredient_at_a_time_and_each_only_once(int collecting, int delivered, bool takesMilk, bool takesTea)
+    public void Guest_collects_one_ingredient_at_a_time_and_each_only_once(int collecting, int delivered, bool takesMilk, bool takesTea)
     {
         Order(0, Named, collecting == 0 ? [] : [collecting]);
         if (delivered != 0)
@@ -109,7 +109,7 @@ public sealed class BoardRulesTests : LevelTest
     [InlineData(10, Strawberry, true)]
     [InlineData(9, Strawberry, false)]
     [InlineData(10, Milk, false)]
-    public void The_bin_takes_ten_cards_that_no_order_needs(int count, int card, bool takes)
+    public void Bin_takes_ten_cards_that_no_order_needs(int count, int card, bool takes)
     {
         // The first guest has already got milk, but the second still needs it.
         Order(0, Named);
@@ -153,7 +153,7 @@ public sealed class BoardRulesTests : LevelTest
     [Theory]
     [InlineData(89, true)]
     [InlineData(90, false)]
-    public void A_board_is_not_lost_while_the_player_can_afford_a_tray(int coins, bool lost)
+    public void Board_is_not_lost_while_the_player_can_afford_a_tray(int coins, bool lost)
     {
         Fill(10, Pile("9 tapioca 6 lemon"));
         Order(0, Any(2), Pile("1 strawberry"));
@@ -162,6 +162,6 @@ public sealed class BoardRulesTests : LevelTest
             other.ChangToCoinUnlock(1000);
         CharacterInfoControl.I.AddCoin(coins - CharacterInfoControl.I.ChaCoin);
 
-        Assert.Equal((lost, lost ? null : 6), (Level.IsLost(), Level.ToBuy()));
+        Assert.Equal((lost, lost ? null : 6), (Level.IsLost(), Level.SlotToBuy()));
     }
 }

@@ -88,7 +88,7 @@ public sealed class BoardSceneTests : GameRun
     }
 
     [Fact]
-    public void A_deal_requested_during_a_move_waits_until_the_cards_have_landed()
+    public void Deal_requested_during_a_move_waits_until_the_cards_have_landed()
     {
         RandomHelper.Seed(1);
         EnterLevel();
@@ -157,7 +157,7 @@ public sealed class BoardSceneTests : GameRun
     [InlineData(BoxUnlockState.ComOrderUnlock, 3, "Drink 3")]
     [InlineData(BoxUnlockState.MidAutumnGradeUnlock, 3, "Grade 3")]
     [InlineData(BoxUnlockState.CoinUnlock, 3, "")]
-    public void A_locked_slot_shows_what_opens_it(BoxUnlockState state, long param, string condition)
+    public void Locked_slot_shows_what_opens_it(BoxUnlockState state, long param, string condition)
     {
         EnterLevel();
         Boxes[0] = new(new(), state, param, false);
@@ -167,7 +167,7 @@ public sealed class BoardSceneTests : GameRun
     }
 
     [Fact]
-    public void A_declined_offer_stays_in_a_bubble_for_a_while()
+    public void Declined_offer_stays_in_a_bubble_for_a_while()
     {
         var shown = new List<(bool, int)>();
         void Note(object[] args) => shown.Add(((bool)args[0], (int)args[1]));
@@ -210,7 +210,7 @@ public sealed class BoardSceneTests : GameRun
         Shown.ClickBox(10);
         Shown.ClickGarbage();
         RunFrames(5);
-        Shown.Leave();
+        Shown.HideLevel();
         RunFrames(60);
         LevelModelChangeCtrl.I.EnterLevel();
         AssertScreenMatchesLevel();
@@ -219,7 +219,7 @@ public sealed class BoardSceneTests : GameRun
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_guest_shows_surplus_cards_and_puts_them_away(bool isLeft)
+    public void Guest_shows_surplus_cards_and_puts_them_away(bool isLeft)
     {
         EnterLevel();
         Shown.RemoveAllCards_GM(10);
@@ -234,7 +234,7 @@ public sealed class BoardSceneTests : GameRun
 
         if (isLeft)
         {
-            Shown.Leave();
+            Shown.HideLevel();
             LevelModelChangeCtrl.I.EnterLevel();
         }
         else

@@ -5,7 +5,7 @@ namespace Zoqa.Tests.Board;
 public sealed class BoxControlTests : LevelTest
 {
     [Fact]
-    public void A_city_starts_with_five_open_trays_and_one_open_seat()
+    public void City_starts_with_five_open_trays_and_one_open_seat()
     {
         LevelControl.I.EnterLevel();
 
@@ -75,7 +75,7 @@ public sealed class BoxControlTests : LevelTest
     }
 
     [Fact]
-    public void The_fourth_seat_needs_the_third_one_and_the_parameter()
+    public void Fourth_seat_needs_the_third_one_and_the_parameter()
     {
         var seats = Tables.dicOnlineValue[1029];
         try
@@ -108,7 +108,7 @@ public sealed class BoxControlTests : LevelTest
     }
 
     [Fact]
-    public void A_city_without_a_table_row_has_no_slots()
+    public void City_without_a_table_row_has_no_slots()
     {
         Tables.dicBoxState.Remove(1, out var row);
         try

@@ -50,7 +50,7 @@ public sealed class DropTests : GameRun
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_tip_names_the_ingredient_that_the_guest_collects_first(bool isDragged)
+    public void Tip_names_the_ingredient_that_the_guest_collects_first(bool isDragged)
     {
         var seat = BoxControl.FirstcommitBoxIndex;
         var recipe = Shown.Level.Orders[0].Recipe;

@@ -163,7 +163,7 @@ public sealed class ChristmasTests : GameRun
     }
 
     /// <summary>
-    /// New drinks are usually added to the album on the map, but this player has not opened the map since the festival.
+    /// The album usually saves new drinks when the start screen opens, but this player has not been there since the festival.
     /// </summary>
     [Fact]
     public void Festival_drinks_are_in_the_album_a_year_later()
@@ -296,7 +296,7 @@ public sealed class ChristmasTests : GameRun
         player.SetClock(new(2027, 12, 27));
         Visit<ChristmasTravelUI>();
         (LevelControl.I.isReplayLevel, LevelControl.I.LastReplayLevel) = (true, 1);
-        Festival.Travel.Quests.First(static quest => quest.Text.Contains("grade", StringComparison.OrdinalIgnoreCase)).Go();
+        Festival.Travel.Quests.First(static quest => quest.Text.Contains("grade", StringComparison.OrdinalIgnoreCase)).OpenPlace();
         player.RunFor(5);
         Assert.Equal((false, true), (LevelControl.I.isReplayLevel, MainLevelPlayUICtrl.I.IsOpen));
         Assert.Null(Screens.GetUI<ChristmasActivityUI>());

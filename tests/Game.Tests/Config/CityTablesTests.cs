@@ -34,7 +34,7 @@ public sealed class CityTablesTests
     }
 
     [Fact]
-    public void A_city_starts_with_three_drinks_and_unlocks_the_others()
+    public void City_starts_with_three_drinks_and_unlocks_the_others()
     {
         var first = 1;
         foreach (var city in Playable)

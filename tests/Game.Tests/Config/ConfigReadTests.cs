@@ -25,7 +25,7 @@ public sealed class ConfigReadTests
     }
 
     [Fact]
-    public void The_first_row_with_a_key_is_used_and_others_are_logged()
+    public void First_row_with_a_key_is_used_and_others_are_logged()
     {
         var errors = "";
         void Keep(LogLevel level, string line) => errors += level == LogLevel.Error ? line : "";

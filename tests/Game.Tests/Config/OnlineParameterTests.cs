@@ -36,7 +36,7 @@ public sealed class OnlineParameterTests : IDisposable
     [InlineData("0", "1", "1", false)]
     [InlineData("", "2", "1", false)]
     [InlineData("", "true", "1", false)]
-    public void A_local_value_overrides_the_operator_and_the_default(string local, string? online, string usual, bool open)
+    public void Local_value_overrides_the_operator_and_the_default(string local, string? online, string usual, bool open)
     {
         tables.dicOnlineValue[1014] = new() { id = 1014, OnlineKey = "fog", localValueA = local, defaultValueA = usual, defaultValueB = "0" };
         GlobalData.Device = new Operator(online);
@@ -82,7 +82,7 @@ public sealed class OnlineParameterTests : IDisposable
     [InlineData("2033-12-31", "2034-09-23 2034-10-03")]
     [InlineData("2039-01-01", "2039-09-28 2039-10-08")]
     [InlineData("2150-12-01", "2151-09-14 2151-09-24")]
-    public void An_event_follows_the_harvest_moon_every_year(string today, string dates) => On(today, () =>
+    public void Event_follows_the_harvest_moon_every_year(string today, string dates) => On(today, () =>
     {
         var data = Read<ZoqaMidAutumnParam, ZoqaMidAutumnParamData>("1;1;moon-7;moon-4;moon+6;moon+9");
         Assert.Equal(dates, $"{TimeHelper.ToDateTime(data.BeginTime):yyyy-MM-dd} {TimeHelper.ToDateTime(data.EndTime):yyyy-MM-dd}");
@@ -92,7 +92,7 @@ public sealed class OnlineParameterTests : IDisposable
     [InlineData("2031-12-12", 2031)]
     [InlineData("2032-01-09", 2031)]
     [InlineData("2032-01-10", 2032)]
-    public void A_winter_event_continues_into_the_next_year(string today, int year) => On(today, () =>
+    public void Winter_event_continues_into_the_next_year(string today, int year) => On(today, () =>
     {
         var data = Read<ZoqaChristmasEvent, ZoqaChristmasData>("1;1;1207_0000;1210_0000;1224_0000;0107_0000;0110_0000");
         Assert.Equal(new(year, 12, 10), TimeHelper.ToDateTime(data.FirstStageBeginTime));

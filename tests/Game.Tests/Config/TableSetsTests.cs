@@ -29,7 +29,7 @@ public sealed class TableSetsTests : IDisposable
     static byte[] Drink(int id) => System.Text.Encoding.UTF8.GetBytes($"{{\"Datas\":[{{\"id\":{id}}}]}}");
 
     [Fact]
-    public async Task The_operator_overrides_the_table_sets_of_the_variant()
+    public async Task Operator_overrides_the_table_sets_of_the_variant()
     {
         Write($"{folder}/resrecordassettool.bundle", ("text", "ResRecordAssetTool", """{"configResTypes":["ConfigB","ConfigC"]}"""u8.ToArray()));
         Write($"{folder}/data/configb.bundle", ("text", "MilkTeaConfig", Drink(1)));

@@ -27,7 +27,7 @@ public sealed class CountingPlayTests : GameRun
     }
 
     [Fact]
-    public void A_new_player_finishes_the_tutorial_and_the_game()
+    public void New_player_finishes_the_tutorial_and_the_game()
     {
         var before = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
         Assert.True(new Script(player).Run(["count 1"]));
@@ -54,7 +54,7 @@ public sealed class CountingPlayTests : GameRun
     }
 
     [Fact]
-    public void A_new_game_is_available_after_midnight()
+    public void New_game_is_available_after_midnight()
     {
         player.SetClock(new(2027, 3, 3, 23, 59, 50));
         Game.Play();
@@ -131,7 +131,7 @@ public sealed class CountingPlayTests : GameRun
 
     /// <summary>The break opens another tray.</summary>
     [Fact]
-    public void A_game_is_not_lost_during_a_short_break()
+    public void Game_is_not_lost_during_a_short_break()
     {
         Game.CompletedGuide();
         Game.Play();
@@ -155,7 +155,7 @@ public sealed class CountingPlayTests : GameRun
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
-    public void The_tutorial_accepts_dragged_coins_only_at_their_target(float patience)
+    public void Tutorial_accepts_dragged_coins_only_at_their_target(float patience)
     {
         Screens.Show<CoinActivityPlayUI>();
         player.RunFor(3);

@@ -62,7 +62,7 @@ public sealed class CountingTests : FeatureTest
     }
 
     [Fact]
-    public void A_deal_fills_trays_up_to_ten_coins()
+    public void Deal_fills_trays_up_to_ten_coins()
     {
         Lay("1", "8 x7 1 2 1 2 1");
         Lay("2", "8 4 8 4 8 4 8");
@@ -76,7 +76,7 @@ public sealed class CountingTests : FeatureTest
     [InlineData("1 2 4 8", 0, CoinActivityGameState.Revive)]
     [InlineData("1 2 4 8", 1, CoinActivityGameState.Gaming)]
     [InlineData("1 2 4 8 16 32", 2, CoinActivityGameState.Settle)]
-    public void The_game_ends_if_all_piles_are_full_and_none_match(string tops, int breaks, CoinActivityGameState state)
+    public void Game_ends_if_all_piles_are_full_and_none_match(string tops, int breaks, CoinActivityGameState state)
     {
         foreach (var _ in Enumerable.Range(0, breaks))
             Game.UnlockContainerById(Board.NextOffer!, ContainerUnlockType.Video);
@@ -86,7 +86,7 @@ public sealed class CountingTests : FeatureTest
     }
 
     [Fact]
-    public void The_game_ends_with_the_best_coin()
+    public void Game_ends_with_the_best_coin()
     {
         Lay("1", "1024 x5");
         Lay("2", "1024 x5");
@@ -95,7 +95,7 @@ public sealed class CountingTests : FeatureTest
     }
 
     [Fact]
-    public void A_saved_game_continues_and_pays_once()
+    public void Saved_game_continues_and_pays_once()
     {
         Now = new(2027, 3, 10, 23, 50, 0, DateTimeKind.Utc);
         Assert.True(Board.Deal(out _).Count > 0);

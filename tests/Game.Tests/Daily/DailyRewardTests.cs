@@ -90,7 +90,7 @@ public sealed class DailyRewardTests : FeatureTest
     [InlineData(3, 7, true)]
     [InlineData(3, 365, true)]
     [InlineData(2, 365, false)]
-    public void A_return_after_a_week_brings_one_gift(int city, double days, bool isGift)
+    public void Return_after_a_week_brings_one_gift(int city, double days, bool isGift)
     {
         while (CharacterInfoControl.I.ChaLevel < city)
             CharacterInfoControl.I.UpGrade(100);
@@ -111,7 +111,7 @@ public sealed class DailyRewardTests : FeatureTest
 
     /// <summary>The operator has set no minimum number of days.</summary>
     [Fact]
-    public void A_restart_on_the_same_day_brings_no_return_gift()
+    public void Restart_on_the_same_day_brings_no_return_gift()
     {
         var parameter = Tables.dicOnlineValue[1028];
         parameter.localValueA = "1";

@@ -84,7 +84,7 @@ public sealed class MorningTests : GameRun
     }
 
     [Fact]
-    public void The_next_stamp_card_waits_for_another_visit()
+    public void Next_stamp_card_waits_for_another_visit()
     {
         DataManagerPool.Instance.GetModel<SignInActivityManager>()!.data.SignInDayNum = 9;
         for (var place = 0; place < SignInActivityControl.CardDays - 1; place++)
@@ -112,7 +112,7 @@ public sealed class MorningTests : GameRun
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_stamp_during_another_reward_also_shows_its_reward(bool isWelcomed)
+    public void Stamp_during_another_reward_also_shows_its_reward(bool isWelcomed)
     {
         Tap("btn_buy");
         CloseReward();

@@ -33,7 +33,7 @@ public sealed class LogBookTests : IDisposable
     }
 
     [Fact]
-    public void A_log_file_is_read_to_its_end()
+    public void Log_file_is_read_to_its_end()
     {
         var path = Path.GetTempFileName();
         File.WriteAllLines(path, Enumerable.Range(1, 9000).Select(static i => $"12:00:00.000 Info line {i}"));
@@ -59,6 +59,6 @@ public sealed class LogBookTests : IDisposable
     [InlineData("[12:00:01:250-17]<color=#F1EB0C>[UI:] </color>open\nat once", "[UI:] open")]
     [InlineData("[UI] open", "[UI] open")]
     [InlineData("", "")]
-    public void The_title_is_the_first_line_without_time_and_colours(string text, string title) =>
+    public void Title_is_the_first_line_without_time_and_colours(string text, string title) =>
         Assert.Equal(title, LogLine.Of(LogLevel.Info, text).Title);
 }

@@ -49,7 +49,7 @@ public sealed class ToolBoxTests : GameRun
     }
 
     [Fact]
-    public void A_few_taps_run_a_command()
+    public void Few_taps_run_a_command()
     {
         Start(withTools: true);
         Assert.Null(player.Tap("icon"));
@@ -163,7 +163,7 @@ public sealed class ToolBoxTests : GameRun
     }
 
     [Fact]
-    public void The_game_can_restart_while_a_screen_opens()
+    public void Game_can_restart_while_a_screen_opens()
     {
         Start(withTools: true);
         GameFrameEntry.GetModule<UIModule>().Show<RewardInfoRemindUI>();
@@ -193,7 +193,7 @@ public sealed class ToolBoxTests : GameRun
     }
 
     [Fact]
-    public void An_open_page_shows_added_and_removed_commands()
+    public void Open_page_shows_added_and_removed_commands()
     {
         Start(withTools: true);
         player.Tap("icon");

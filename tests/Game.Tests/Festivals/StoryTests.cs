@@ -60,12 +60,12 @@ public sealed class StoryTests : GameRun
         Assert.Null(player.Tap("texSkipBtn"));
         Assert.Equal(1, read);
 
-        Story.Tell(Lines, 140, () => Story.Tell(Lines, 140, () => read++));
+        Story.Show(Lines, 140, () => Story.Show(Lines, 140, () => read++));
         GameFrameEntry.GetModule<UIModule>().Close<CityEventChatUI>();
         player.RunFor(1);
         Assert.Equal((1, true), (read, GameObject.Find("CityEventChatUI") != null));
-        Story.Tell([], 140, () => read++);
-        Story.Tell(Lines, 140, () => read++);
+        Story.Show([], 140, () => read++);
+        Story.Show(Lines, 140, () => read++);
         Assert.Equal(3, read);
         GameFrameEntry.GetModule<UIModule>().CloseAll();
         player.RunFor(1);
@@ -74,7 +74,7 @@ public sealed class StoryTests : GameRun
 
     void Tell()
     {
-        Story.Tell(Lines, 140, () => read++);
+        Story.Show(Lines, 140, () => read++);
         player.RunFor(0.3f);
     }
 }

@@ -19,7 +19,7 @@ public sealed class FingerMoveTests : LevelTest
     [InlineData("1 lemon; 1 lemon 2 tapioca; 0 tea", "1 tea", "", 11, 12)]
     [InlineData("1 lemon; 1 lemon 2 tapioca", "1 tea", "", 11, 16)]
     [InlineData("1 lemon; 1 tapioca", "1 tea", "1 milk", 0, 0)]
-    public void The_finger_shows_a_move_with_an_obvious_benefit(string piles, string first, string second, int from, int to)
+    public void Finger_shows_a_move_with_an_obvious_benefit(string piles, string first, string second, int from, int to)
     {
         ClearBoard();
         foreach (var (i, pile) in piles.Split("; ").Index())

@@ -8,7 +8,7 @@ namespace Zoqa.Tests.Guide;
 public sealed class RedDotTests : GameRun
 {
     [Fact]
-    public void A_node_adds_up_the_values_below_it()
+    public void Node_adds_up_the_values_below_it()
     {
         var dots = new RedDotSystem();
         dots.ChangeValue("Shop/Shelf/Tea", 1);
@@ -32,7 +32,7 @@ public sealed class RedDotTests : GameRun
     }
 
     [Fact]
-    public void A_failing_trigger_does_not_affect_other_dots()
+    public void Failing_trigger_does_not_affect_other_dots()
     {
         var (hasFriends, isRankOpen) = (false, true);
         Open();
@@ -54,7 +54,7 @@ public sealed class RedDotTests : GameRun
     }
 
     [Fact]
-    public void A_dot_is_refreshed_when_one_of_its_types_changes()
+    public void Dot_is_refreshed_when_one_of_its_types_changes()
     {
         Open();
         var module = GameFrameEntry.GetModule<RedDotModule>();

@@ -148,7 +148,7 @@ public sealed class TutorialTests : GameRun
     }
 
     [Fact]
-    public void The_step_for_new_cards_is_skipped_on_a_full_board()
+    public void Step_for_new_cards_is_skipped_on_a_full_board()
     {
         Begin(1, makesOwnDrink: true);
         for (var end = Time.RealNow + Timeout; !Tutorial.ShowsShop && Time.RealNow < end; player!.RunFor(0.5f))
@@ -165,7 +165,7 @@ public sealed class TutorialTests : GameRun
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_tap_on_new_cards_or_anywhere_continues(bool usesCards)
+    public void Tap_on_new_cards_or_anywhere_continues(bool usesCards)
     {
         Begin(1, makesOwnDrink: false);
         for (var end = Time.RealNow + Timeout; Tutorial.CurGuideStep < 6 && Time.RealNow < end; player!.RunFor(0.5f))

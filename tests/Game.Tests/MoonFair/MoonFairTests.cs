@@ -208,7 +208,7 @@ public sealed class MoonFairTests : GameRun
     [Fact]
     public void Grades_bring_up_to_three_lantern_coins_a_day()
     {
-        Fair.NoteInvited();
+        Fair.MarkInvited();
         RaiseGrades();
         Assert.Equal(3, Fair.LanternCoin);
         Assert.Null(player.Tap("BackBtn"));

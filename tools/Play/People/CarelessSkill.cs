@@ -18,7 +18,7 @@ sealed class CarelessSkill(Random random) : Skill(random)
         if (Random.Next(2) == 0)
             return Random.Next(moves.Count + 1) is var any && any < moves.Count ? Move(moves[any]) : Deal();
         return MoveAdvice.Best() is { } best ? Move(best)
-            : Level.ToBuy() is { } slot ? new(ActionKind.Buy, slot)
+            : Level.SlotToBuy() is { } slot ? new(ActionKind.Buy, slot)
             : DealOrThrow() is { Kind: not ActionKind.Wait } next ? next
             : moves.Count > 0 ? Move(moves[0])
             : new(ActionKind.Wait);

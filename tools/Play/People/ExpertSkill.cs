@@ -17,7 +17,7 @@ sealed class ExpertSkill(Random random) : Skill(random)
 
     public override Choice Choose()
     {
-        if (Level.ToBuy() is { } slot)
+        if (Level.SlotToBuy() is { } slot)
             return new(ActionKind.Buy, slot);
         while (plan.TryDequeue(out var next))
             if (Level.CanMove(next.From, next.To))

@@ -8,6 +8,6 @@ sealed class HintsSkill(Random random) : Skill(random)
 {
     public override Choice Choose() =>
         FingerMove.Find(Level) is var (from, to) ? new(ActionKind.Move, from, to)
-        : FingerMove.ToBuy(Level) is { } slot ? new(ActionKind.Buy, slot)
+        : FingerMove.SlotToBuy(Level) is { } slot ? new(ActionKind.Buy, slot)
         : DealOrThrow();
 }

@@ -17,6 +17,6 @@ sealed class MiddlingSkill(Random random) : Skill(random)
 
     public override Choice Choose() =>
         MoveAdvice.Best() is var (from, to) ? new(ActionKind.Move, from, to)
-        : Level.ToBuy() is { } slot ? new(ActionKind.Buy, slot)
+        : Level.SlotToBuy() is { } slot ? new(ActionKind.Buy, slot)
         : (IsTight ? (HasPlenty ? Prop(0) : null) ?? Throw() ?? Prop(BreakPercentage) : null) ?? Deal();
 }

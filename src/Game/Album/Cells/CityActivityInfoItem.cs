@@ -2,13 +2,13 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>A place on the card of a fair, with a line to the next place.</summary>
+/// <summary>A stop on the card of a fair, with a line to the next stop.</summary>
 public sealed class CityActivityInfoItem : BaseItem
 {
     AlbumFair fair = null!;
     CityConfig? place;
 
-    /// <param name="index">Index of the place in <see cref="AlbumFair.Places"/>.</param>
+    /// <param name="index">Index of the stop in <see cref="AlbumFair.Places"/>.</param>
     public void SetData(AlbumFair fair, int index)
     {
         this.fair = fair;
@@ -39,7 +39,7 @@ public sealed class CityActivityInfoItem : BaseItem
     }
 
     /// <summary>
-    /// Shows a place that the player has not reached yet: only the outside, and in the evening while the fair is closed.
+    /// Shows a stop that the player has not reached yet: only the outside, and in the evening while the fair is closed.
     /// </summary>
     void ShowUnknown()
     {

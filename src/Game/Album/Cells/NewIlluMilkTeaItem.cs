@@ -6,7 +6,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>The card of a fair. It shows the places of the fair, and its drinks on the back.</summary>
+/// <summary>The card of a fair. It shows the stops of the fair, and its drinks on the back.</summary>
 public sealed class NewIlluMilkTeaItem : DynamicBaseItem
 {
     const float PlaceHeight = 342, Gap = 12, Edge = 10;
@@ -27,7 +27,7 @@ public sealed class NewIlluMilkTeaItem : DynamicBaseItem
         Get("UnlockNode").SetActive(fair.IsOpen);
         Get("LockNode").SetActive(!fair.IsOpen);
         Get<Text>("nameText").Value = Lang.Text(fair.Fair?.Row.ActivityName ?? "");
-        Get<Text>("nameText_Lock").Value = fair.Fair?.WhenItComes ?? Lang.Text(LangKeyConst.CityEventLock);
+        Get<Text>("nameText_Lock").Value = fair.Fair?.OpeningHint ?? Lang.Text(LangKeyConst.CityEventLock);
         Get("toDrinks").SetActive(!fair.ShowsDrinks);
         Get("toPlaces").SetActive(fair.ShowsDrinks);
         if (fair.ShowsDrinks)

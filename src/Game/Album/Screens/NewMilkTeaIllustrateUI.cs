@@ -31,7 +31,7 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
             var bubble = Get<RectTransform>("unlockTipAnim");
             bubble.Position = (Vector3)args[1];
             bubble.AnchoredPosition = bubble.AnchoredPosition with { X = Math.Clamp(bubble.AnchoredPosition.X, -MaxTipDistance, MaxTipDistance) };
-            tip.Say((string)args[0]);
+            tip.Show((string)args[0]);
         });
     }
 

@@ -106,15 +106,15 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
     void ShowTime()
     {
         Get("left").SetActive(Festival.IsActive);
-        Get<Text>("texTime").Value = Left(Festival.Timeline.EndTime,
+        Get<Text>("texTime").Value = TimeLeft(Festival.Timeline.EndTime,
             LangConfigHelper.ChristmasActivityUI_TipEnd1D, LangConfigHelper.ChristmasActivityUI_TipEnd2H,
             LangConfigHelper.ChristmasActivityUI_TipEnd3M);
-        Get<Text>("texShopTime").SetLang("FestivalStore_open", Left(Festival.Timeline.EntryCloseTime));
+        Get<Text>("texShopTime").SetLang("FestivalStore_open", TimeLeft(Festival.Timeline.EntryCloseTime));
         SetState("SantaClausGiftStatePoint", Festival.IsActive ? "SantaClausStart" : "SantaClausOver");
         SetState("ChristmasTreeEntryStatePoint", Festival.Tree.IsOpen ? "ChristmasTreeStart" : "ChristmasTreeEnd");
         tree.Refresh();
         Get("villagers").SetActive(IsTreeMissed);
-        Get<Text>("texChristmasTreeTime").Value = Left(Festival.Timeline.SecstageBeginTime);
+        Get<Text>("texChristmasTreeTime").Value = TimeLeft(Festival.Timeline.SecstageBeginTime);
         ShowSleigh();
         ShowLevel();
     }
@@ -123,7 +123,7 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
     {
         SetState("ChristmasTravelEntryStatePoint", Festival.Travel.IsOpen ? "ChristmasTravelStart" : "ChristmasTravelEnd");
         Get<Button>("ChristmasTravelEntry").Interactable = Festival.Travel.IsOpen;
-        Get<Text>("texChristmasTravelTime").Value = Left(Festival.Timeline.EndTime);
+        Get<Text>("texChristmasTravelTime").Value = TimeLeft(Festival.Timeline.EndTime);
         Get<Text>("texChristmasTravelGray").Value = Festival.Tree.IsOpen
             ? ChristmasActControl.DateText("ChristmasActivityUI_Tip4", Festival.Timeline.SecstageBeginTime)
             : LangConfigHelper.ChristmasEntry_End;
@@ -144,9 +144,9 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
 
     void SetState(string name, string state) => Get<StateComponent>(name).SetState(state);
 
-    static string Left(long moment) => Left(moment,
+    static string TimeLeft(long moment) => TimeLeft(moment,
         LangConfigHelper.ChristmasActivityUI_Tip5D, LangConfigHelper.ChristmasActivityUI_Tip6H, LangConfigHelper.ChristmasActivityUI_Tip7M);
 
-    static string Left(long moment, string days, string hours, string minutes) =>
+    static string TimeLeft(long moment, string days, string hours, string minutes) =>
         ExtesionMethod.GetMinSecStr_H((int)(ChristmasActControl.Until(moment) / 1000), days, hours, minutes);
 }

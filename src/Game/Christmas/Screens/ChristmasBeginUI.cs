@@ -32,7 +32,7 @@ public sealed class ChristmasBeginUI : BaseUI
 
     protected override void Awake()
     {
-        Festival.NoteInvited();
+        Festival.MarkInvited();
         CloseBy("btn_close", "dim");
         CloseByAction(() =>
         {

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Explains where decorations come from, and leads to the map.</summary>
+/// <summary>Explains where decorations come from, and leads to the start screen.</summary>
 public sealed class ChristmasTreeTipPopUI : BaseUI
 {
     public ChristmasTreeTipPopUI()

@@ -3,7 +3,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Common;
 
-/// <summary>Commands for developers that change the date. After a restart, the game uses the real date again.</summary>
+/// <summary>Developer commands that change the date. After a restart, the game uses the real date again.</summary>
 static class TimeCommands
 {
     /// <summary>The range of years in which all calculations with dates work.</summary>
@@ -41,10 +41,10 @@ static class TimeCommands
     [Command(CommandGroup.Time, "Let minutes pass")]
     static string? Minutes(double minutes = 60) => Days(minutes / (24 * 60));
 
-    [Command(CommandGroup.Time, "Pause while I look elsewhere (1 yes, 0 no)")]
+    [Command(CommandGroup.Time, "Pause while another window is focused (1 yes, 0 no)")]
     static void PauseUnwatched(int on = 1) => GlobalData.IsUseApplicationFocus = on == 1;
 
-    [Command(CommandGroup.Time, "Next start: time of this machine (1) or a server (0)")]
+    [Command(CommandGroup.Time, "Next start: time of this computer (1) or of the server (0)")]
     static void UseOwnTime(int on = 1)
     {
         UserDataPrefs.SetInt(TimeControl.TimeSet, on == 1 ? 1 : 0);

@@ -5,7 +5,7 @@ public sealed class InterstitialAD() : OnLineSwitch<InterstitialADData>(1001);
 
 public sealed class InterstitialADData : OnLineConfigDataBase;
 
-/// <summary>The counting game.</summary>
+/// <summary>The counting table.</summary>
 public sealed class DailyCoinParam() : OnLineSwitch<DailyCoinData>(1003);
 
 public sealed class DailyCoinData : OnLineConfigDataBase;

@@ -1,6 +1,6 @@
 namespace Zoqa.Config;
 
-/// <summary>The coins that the coin board deals while its best coin has this value.</summary>
+/// <summary>The coins that the counting table deals while its best coin has this value.</summary>
 public sealed class CoinActivityConfig : BaseConfig
 {
     public int MaxMergeValue;
@@ -10,7 +10,7 @@ public sealed class CoinActivityConfig : BaseConfig
     public override object UniqueID => MaxMergeValue;
 }
 
-/// <summary>A tray of the coin board, and the condition that opens it.</summary>
+/// <summary>A tray of the counting table, and the condition that opens it.</summary>
 public sealed class CoinActivityContainerConfig : BaseConfig
 {
     public string ContainerID = "";

@@ -28,7 +28,7 @@ public sealed class DIYGuideMilkConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>A step of the coin board's tutorial.</summary>
+/// <summary>A step of the counting table's tutorial.</summary>
 public sealed class DailyCoinGuideConfig : BaseConfig
 {
     public int id;
@@ -41,7 +41,7 @@ public sealed class DailyCoinGuideConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>A step of the stacking tutorial.</summary>
+/// <summary>A step of the tutorial of the rooftop game.</summary>
 public sealed class StackGuideConfig : BaseConfig
 {
     public int id;

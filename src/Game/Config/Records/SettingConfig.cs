@@ -117,7 +117,7 @@ public sealed class SettingConfig : BaseConfig
     /// <summary>Seconds for which a speech bubble is visible.</summary>
     public double CityTipExitTime;
 
-    /// <summary>Number of cities that the player must complete to unlock the counting game.</summary>
+    /// <summary>Number of cities that the player must complete to unlock the counting table.</summary>
     public int CompletedLevelOfPopUpActivity;
     public int CoinPlayMergeSpawnCount;
     public int CoinPlayDealItemCount;

@@ -47,7 +47,7 @@ public sealed class CoinActivityPlayUI : BaseUI
         Listen(GlobalEventType.DailyCoinShowBlock, _ => Get("Block").SetActive(true));
         Listen(GlobalEventType.DailyCoinHideBlock, _ => Get("Block").SetActive(false));
         Get("Block").SetActive(!Game.IsCompletedGuide);
-        Get("Block").AddDown(DailyCoinGuideControl.I.Read);
+        Get("Block").AddDown(DailyCoinGuideControl.I.OnTextRead);
         Get<Button>("SupplementBtn").AddClick(() =>
         {
             table.SupplementItem();

@@ -19,7 +19,7 @@ public sealed class DailyCoinGuideUI : BaseUI
         CloseSound = 0;
     }
 
-    /// <summary>Highlights a target. The hand and the words appear as soon as the highlight is there.</summary>
+    /// <summary>Highlights a target. The finger and the words appear as soon as the highlight is there.</summary>
     public void Point(Transform target, CoinGuideStep step, string words)
     {
         point = () => Show(target, step, words);
@@ -32,8 +32,8 @@ public sealed class DailyCoinGuideUI : BaseUI
 
     protected override void Awake()
     {
-        Get("guide_mask").AddDown(DailyCoinGuideControl.I.Read);
-        DragEventListener.Get(Get("guide_mask")).onDrop = static e => DailyCoinGuideControl.I.Drop(e.Position);
+        Get("guide_mask").AddDown(DailyCoinGuideControl.I.OnTextRead);
+        DragEventListener.Get(Get("guide_mask")).onDrop = static e => DailyCoinGuideControl.I.OnCoinsDropped(e.Position);
         point?.Invoke();
     }
 

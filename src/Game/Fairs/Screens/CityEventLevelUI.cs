@@ -47,7 +47,7 @@ public sealed class CityEventLevelUI : BaseUI
     protected override void OpenLater()
     {
         Screens.SetActive<StartUI>(false);
-        World.Current.Routines.Start(TellNews(), this);
+        World.Current.Routines.Start(ShowNews(), this);
     }
 
     protected override void CloseBefore() => Screens.SetActive<StartUI>(true);
@@ -61,7 +61,7 @@ public sealed class CityEventLevelUI : BaseUI
     IEnumerable<RewardData> NewGifts => news.Select(Fair.GiftOf);
 
     /// <summary>Shows the gifts of newly passed stops, and tells the story. The map does not accept taps before that.</summary>
-    IEnumerator TellNews()
+    IEnumerator ShowNews()
     {
         if (NewGifts.Any())
         {
@@ -73,7 +73,7 @@ public sealed class CityEventLevelUI : BaseUI
         foreach (var stop in news)
             gifts[stop - 1].Show(isTaken: true);
         var isTold = false;
-        if (Fair.TellStory(() => isTold = true))
+        if (Fair.ShowStory(() => isTold = true))
             yield return Wait.For(() => isTold);
         gameObject.GetComponent<CanvasGroup>()!.Interactable = true;
         foreach (var stop in news.Where(static stop => stop < Fair.Stops.Count).ToList())
@@ -114,7 +114,7 @@ public sealed class CityEventLevelUI : BaseUI
     }
 
     /// <summary>
-    /// Shows the state of a stop. A newly passed stop still looks as before, until <see cref="TellNews"/> has shown its gift.
+    /// Shows the state of a stop. A newly passed stop still looks as before, until <see cref="ShowNews"/> has shown its gift.
     /// </summary>
     void ShowStop(int stop)
     {

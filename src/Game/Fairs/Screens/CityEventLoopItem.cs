@@ -41,6 +41,6 @@ public sealed class CityEventLoopItem(Fair? fair, Action<Fair> visit) : BaseItem
         Get<Image>("duskIcon").SetTexturesSprite(fair.EveningPicture);
         Get<Text>("lockedName").SetLang(fair.Row.ActivityName);
         Get<Text>("lockedGrade").Value = fair.UnlockGrade < 0 ? "?" : $"{fair.UnlockGrade}";
-        Get<Text>("lockedHint").Value = fair.WhenItComes;
+        Get<Text>("lockedHint").Value = fair.OpeningHint;
     }
 }

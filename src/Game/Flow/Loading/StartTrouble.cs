@@ -45,7 +45,7 @@ public sealed class StartTrouble : Component
         if (Current is not { } current)
             return Task.FromResult(true);
         if (current.isAskingToLeave)
-            current.Answer(false);
+            current.CloseQuestion(false);
         current.Show(message, yes);
         current.Title.Value = GameFrameLang.Get(title);
         current.Message.Value = message;
@@ -65,7 +65,7 @@ public sealed class StartTrouble : Component
         if (Current is not { } current)
             return;
         if (current.isAskingToLeave)
-            current.Answer(false);
+            current.CloseQuestion(false);
         else if (current.question == null && (current.Panel.ActiveSelf || await current.ConfirmLeaving()))
             leave();
     }
@@ -139,7 +139,7 @@ public sealed class StartTrouble : Component
     void OnGoOn()
     {
         if (question != null)
-            Answer(true);
+            CloseQuestion(true);
         else if (hasStarted)
             Accept();
         else
@@ -149,7 +149,7 @@ public sealed class StartTrouble : Component
     void OnOlder()
     {
         if (question != null)
-            Answer(false);
+            CloseQuestion(false);
         else
             Startup.RestartSoon(SavedFiles.Restore);
     }
@@ -161,7 +161,7 @@ public sealed class StartTrouble : Component
         return answer;
     }
 
-    void Answer(bool yes)
+    void CloseQuestion(bool yes)
     {
         Panel.SetActive(false);
         var answered = question!;

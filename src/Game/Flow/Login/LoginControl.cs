@@ -363,7 +363,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     async Task<LoginSession?> LogIn(LoginUserData user)
     {
         Enter(LoginState.CheckServerConnection);
-        var time = await WithTimeout(stepTimeout, static cancellation => ServerClock.Ask(new("", cancellation)));
+        var time = await WithTimeout(stepTimeout, static cancellation => ServerClock.RequestTime(new("", cancellation)));
         failure = isTimedOut ? "检查服务器连接超时" : "";
         if (time is not { } now)
             return null;

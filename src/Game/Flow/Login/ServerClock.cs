@@ -13,7 +13,7 @@ sealed class ServerClock(long atLogin, CancellationToken cancellation) : TimePro
     bool isAsking;
 
     /// <returns>The server's time in milliseconds since 1970; null without a valid answer.</returns>
-    public static async Task<long?> Ask(LoginTransmitter server)
+    public static async Task<long?> RequestTime(LoginTransmitter server)
     {
         var answer = await server.RequestServerTime();
         if (!answer.IsOk)
@@ -29,7 +29,7 @@ sealed class ServerClock(long atLogin, CancellationToken cancellation) : TimePro
         if (isAsking)
             return;
         isAsking = true;
-        var now = known ?? await Ask(new("", cancellation));
+        var now = known ?? await RequestTime(new("", cancellation));
         // The game has ended or no longer uses the server. No further request follows, because isAsking stays true.
         if (cancellation.IsCancellationRequested)
             return;

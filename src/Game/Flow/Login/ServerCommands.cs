@@ -1,6 +1,6 @@
 namespace Zoqa.Flow;
 
-/// <summary>Commands for developers that use the server.</summary>
+/// <summary>Developer commands that use the server.</summary>
 static class ServerCommands
 {
     /// <summary>Invented players get this number plus their id. No real player has such a high number.</summary>
@@ -10,7 +10,7 @@ static class ServerCommands
 
     static LoginTransmitter Server => HttpManager.LoginTransmitter;
 
-    [Command(CommandGroup.Server, "Invented players for the rankings")]
+    [Command(CommandGroup.Server, "Add invented players to the rankings")]
     static string? InventPlayers() => WithServer(static () =>
     {
         foreach (var neighbour in Tables.dicStackRank.Values)
@@ -22,25 +22,25 @@ static class ServerCommands
         }
     });
 
-    [Command(CommandGroup.Server, "Look into another player's shop (their number)", ShowsGame = true)]
+    [Command(CommandGroup.Server, "Show another player's shop (number of the player)", ShowsGame = true)]
     static string? Visit(long player = 1001) => WithServer(async () =>
     {
         var answer = await Server.GetOtherPlayerData(player, DataManagerPool.Instance.GetSynced().Keys);
-        Say(answer.IsOk ? GameDataVersionMgr.Describe(answer.Data.data) : ToolText.Translate("There is no player {0}", player));
+        ShowToast(answer.IsOk ? GameDataVersionMgr.Describe(answer.Data.data) : ToolText.Translate("There is no player {0}", player));
     });
 
-    [Command(CommandGroup.Server, "Leave a text beside my records", ShowsGame = true)]
+    [Command(CommandGroup.Server, "Store a text with my records", ShowsGame = true)]
     static string? LeaveText(string text = "Hello") =>
-        WithServer(async () => Say((await Server.UploadUserExt(text)).IsOk ? text : ToolText.Translate("Refused")));
+        WithServer(async () => ShowToast((await Server.UploadUserExt(text)).IsOk ? text : ToolText.Translate("Refused")));
 
-    [Command(CommandGroup.Server, "Guests bring their shop into accounts that have one (true or false)")]
+    [Command(CommandGroup.Server, "A guest's shop replaces that of the account (true or false)")]
     static void ReplaceShops(bool isOn = true) => LoginControl.AllowOldPlayerBindTourist = isOn ? static () => Task.FromResult(true) : null;
 
-    [Command(CommandGroup.Server, "Whose shops my account has taken over", ShowsGame = true)]
+    [Command(CommandGroup.Server, "Number of shops that my account has taken over", ShowsGame = true)]
     static string? TakenOver() => WithServer(async () =>
     {
         var answer = await Server.GetUserAttachment();
-        Say(answer.IsOk ? ToolText.Translate("{0} shops", answer.Data.list.Count) : ToolText.Translate("Refused"));
+        ShowToast(answer.IsOk ? ToolText.Translate("{0} shops", answer.Data.list.Count) : ToolText.Translate("Refused"));
     });
 
     [Command(CommandGroup.Server, "Ask the chat service", ShowsGame = true)]
@@ -48,7 +48,7 @@ static class ServerCommands
     {
         if (AppInfoManager.GetOnlineConfigParams("chat") == "")
             return ToolText.Translate("The parameter 'chat' names no service");
-        AIMgr.Instance.CreateAIChat().Ask(question, Say);
+        AIMgr.Instance.CreateAIChat().Ask(question, ShowToast);
         return null;
     }
 
@@ -60,5 +60,5 @@ static class ServerCommands
         return null;
     }
 
-    static void Say(string text) => SDKToolManager.ShowToast(text);
+    static void ShowToast(string text) => SDKToolManager.ShowToast(text);
 }

@@ -9,7 +9,7 @@ static class RedDotCommands
 
     static IRedDotSystem Dots => App.Make<IRedDotSystem>();
 
-    [Command(CommandGroup.Start, "Remove all red dots and ask every feature again")]
+    [Command(CommandGroup.Start, "Remove all red dots and check every feature again")]
     static void ForgetDots() => Dots.RemoveAllTreeNode();
 
     [Command(CommandGroup.Start, "Log the changes of a red dot (path, true or false)")]

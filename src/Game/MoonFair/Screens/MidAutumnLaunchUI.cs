@@ -23,7 +23,7 @@ public sealed class MidAutumnLaunchUI : BaseUI
 
     protected override void Awake()
     {
-        Fair.NoteInvited();
+        Fair.MarkInvited();
         Get<Text>("txt_begin").SetLang(News);
         CloseBy("btn_close", "btn_wait", "img_mask");
         Get<Button>("btn_enter").AddClick(() =>

@@ -82,6 +82,6 @@ public abstract class StallUI : BaseUI
         var area = Get<RectTransform>("tips");
         var place = area.ScreenToLocal(cell.rectTransform.LocalToScreen(cell.rectTransform.Rect.Center));
         bubble.LocalPosition = new(place.X, Math.Min(place.Y + TipHeight, area.Rect.Max.Y - TipHeight / 2), 0);
-        Tip.Say(Lang.Text("CityTip_texTip", ShopControl.I.CityOf(cell.Product.Config)));
+        Tip.Show(Lang.Text("CityTip_texTip", ShopControl.I.CityOf(cell.Product.Config)));
     }
 }
