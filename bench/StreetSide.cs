@@ -17,7 +17,7 @@ static class StreetSide
         surface.Canvas.ClipRect(game, SKClipOperation.Difference);
         var street = new Street();
         Paint();
-        while (street.IsAtWork)
+        while (street.IsDrawing)
             player.RunFor(0.1f);
         Paint();
         player.RunFor(1);

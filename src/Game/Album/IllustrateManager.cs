@@ -36,9 +36,6 @@ public sealed class IllustrateData
     /// They stay in the album when an event starts again.
     /// </summary>
     public List<int> metMilkTeaIdList = [], metCharacterIdList = [];
-
-    /// <summary>No longer used, but present in the saved data of players.</summary>
-    public List<int> seenCharacterIdList = [];
 }
 
 [ModelRegister(ModelRegister.Game)]

@@ -133,7 +133,7 @@ public sealed class CommitBox : Box
             {
                 guest?.hearts.Play();
                 guest?.GameObject.GetComponentsInChildren<Card>().ForEach(static held => held.ShowNum(0));
-                ITutorial.Current.OnPresent(surplus);
+                ITutorial.Current.OnSurplus(surplus);
             }
             for (var given = 1; group.Count > 0; given++)
             {

@@ -186,7 +186,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
     /// <summary>
     /// Requests a check for moves and room, which follows as soon as the cards have stopped moving. Call this after each change.
     /// </summary>
-    public void CheckAtRest() => mustCheck = true;
+    public void RequestCheck() => mustCheck = true;
 
     /// <summary>Whether the player can continue.</summary>
     /// <param name="showFail">Whether to offer help if the board is lost.</param>

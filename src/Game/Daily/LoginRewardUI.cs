@@ -15,7 +15,7 @@ public sealed class LoginRewardUI : LevelPopUI
             Take(1);
             CloseSelf();
         }, "reveiveCoinBtn");
-        Offer("receiveMoreCoin", VideoPlaces.GradeCoins, TakeMore);
+        OfferBreak("receiveMoreCoin", VideoPlaces.GradeCoins, TakeMore);
         OfferShare("shareBtn", "receiveMoreCoin", TakeMore);
 
         void TakeMore()

@@ -106,7 +106,7 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
 
     protected internal override void OnOpened(int box) => fair.Count(static progress => progress.unlockGridCount++);
 
-    protected internal override void OnUsed(int prop) => fair.Count(progress => Add(progress.usePropDic, prop));
+    protected internal override void OnPropUsed(int prop) => fair.Count(progress => Add(progress.usePropDic, prop));
 
     protected override void SaveRecord() => fairs.Save();
 

@@ -72,7 +72,7 @@ public abstract class FestivalRewardUI : GradeRewardUI
         Get<Text>(take.Text).Value = "+" + ((long)count).ToBigNumExtension();
         Get<Text>(video.Text).Value = "+" + ((long)withBreak).ToBigNumExtension();
         CloseBy(take.Button);
-        Offer(video.Button, VideoPlace, () =>
+        OfferBreak(video.Button, VideoPlace, () =>
         {
             Flying = withBreak;
             origin = m_isDispose ? null : Get(video.Button);

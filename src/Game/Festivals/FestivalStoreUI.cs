@@ -43,8 +43,8 @@ public abstract class FestivalStoreUI(int storeId, int currency, string offer, s
     protected override void Awake()
     {
         base.Awake();
-        Choice = new(this, canChooseAmount: true) { Offer = offer, LackText = lackText };
-        cells = new(() => new(Ask), Get("Shop2Item"), Get("content").Transform);
+        Dialog = new(this, canChooseAmount: true) { OfferKey = offer, LackText = lackText };
+        cells = new(() => new(OnProductTapped), Get("Shop2Item"), Get("content").Transform);
         CloseBy("btnClose");
         AdControl.I.ReportActivityEnter(ReportName);
     }

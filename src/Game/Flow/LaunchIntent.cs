@@ -15,6 +15,6 @@ public sealed class LaunchIntent : ControlBase<LaunchIntent>
         var wanted = SDKToolManager.GetNotifyParams()?.CM_ACTION;
         SDKToolManager.GlobeIntent = "";
         if (Enum.TryParse<DynamicBtn>(wanted, out var id) && Home.Find(id) is { } entry && Home.IsShown(entry))
-            Home.Enter(entry);
+            Home.OpenFeature(entry);
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class GuideControl
     /// </summary>
     const string ClipPrefix = "zoqa_diy_yindao_";
 
-    public float JoyTime => IsUseDIYGuide && !GuideIsOver ? 3.6f : 0;
+    public float FirstRewardDelay => IsUseDIYGuide && !GuideIsOver ? 3.6f : 0;
 
     public bool IsPouring => ForceGuideUI.IsPouring;
 

@@ -83,7 +83,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
     }
 
     // The tip is repeated for each surplus of a whole group, because that would have been enough for another order.
-    public void OnPresent(int cards) => ShowTipOnce(ref manager.data.knowsPresents, "Tip_Present", again: cards >= BoardRules.GroupSize);
+    public void OnSurplus(int cards) => ShowTipOnce(ref manager.data.knowsPresents, "Tip_Present", again: cards >= BoardRules.GroupSize);
 
     public void OnAnyOrder() => ShowTipOnce(ref manager.data.knowsAnySets, "Tip_Any");
 

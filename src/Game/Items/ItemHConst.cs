@@ -11,7 +11,7 @@ public static class ItemHConst
     public const int Item_MoonCake = 1003;
     public const int Item_Gingerbread = 1004;
 
-    /// <summary>Lights a lantern at the Moon Fair.</summary>
+    /// <summary>Lights the lanterns at the Moon Fair.</summary>
     public const int Item_LanternCoin = 1005;
     public const int Item_Magnet = 2000;
     public const int Item_Sort = 2001;

@@ -33,7 +33,7 @@ public sealed partial class ItemhControl
 
     public string GetItemLangDetail(int id) => Row(id)?.detail.Value ?? "";
 
-    /// <summary>Id of the guest, dancer, look or piece of music that an item unlocks; 0 for none.</summary>
+    /// <summary>Id of the guest, dancer, style or piece of music that an item unlocks; 0 for none.</summary>
     public int GetContentId(int id) => int.TryParse(Row(id)?.paramString, out var content) ? content : 0;
 
     /// <summary>Ids of the guests that the player owns as items.</summary>
@@ -52,7 +52,7 @@ public sealed partial class ItemhControl
         return count;
     }
 
-    /// <summary>Whether the player owns a look or a piece of music.</summary>
+    /// <summary>Whether the player owns a style or a piece of music.</summary>
     public bool GetPersonalizsIsBuy(int contentId) =>
         Tables.dicGameItem.Keys.Any(id => id is >= 6000 and < 6400 && GetContentId(id) == contentId && GetItemCount(id) > 0);
 

@@ -60,7 +60,7 @@ public sealed class EmailControl : ControlBase<EmailControl>
         manager.Save(ref mail.state, 1);
         EmailManager.Report(Report.mail_check, mail.id);
         if (mail.id > 0)
-            service?.Read(mail.id);
+            service?.MarkRead(mail.id);
     }
 
     void OnEnterGame(object[] args)
@@ -95,11 +95,11 @@ public sealed class EmailControl : ControlBase<EmailControl>
     /// </summary>
     async Task<List<EmailData>> Fetch(MailService service)
     {
-        if (!isSynchronized && await service.All() is { } all && service == this.service)
+        if (!isSynchronized && await service.GetAll() is { } all && service == this.service)
         {
             manager.TakeOver(all);
             isSynchronized = true;
         }
-        return await service.New() is { } letters && service == this.service ? letters : [];
+        return await service.GetNew() is { } letters && service == this.service ? letters : [];
     }
 }

@@ -29,7 +29,7 @@ public sealed class EmailUI : BaseUI
         Get("NoEmail").SetActive(provider.datas.Count == 0);
         Get("emails").SetActive(provider.datas.Count > 0);
         Get<Text>("Text_limit").SetLang("Email_UI_limit", provider.datas.Count, Settings.EmailLimit);
-        Listen(GlobalEventType.EmailClickDetail, args => Read((EmailData)args[0]));
+        Listen(GlobalEventType.EmailClickDetail, args => OpenLetter((EmailData)args[0]));
     }
 
     public override void Dispose()
@@ -50,10 +50,10 @@ public sealed class EmailUI : BaseUI
     protected override IEnumerator CloseAnimCustomize()
     {
         Get(LetterBox).GetComponent<Dim>()!.FadeOut(CloseTime);
-        yield return Undo(gameObject.GetComponent<Animation>()!);
+        yield return PlayBackwards(gameObject.GetComponent<Animation>()!);
     }
 
-    void Read(EmailData mail)
+    void OpenLetter(EmailData mail)
     {
         Get(LetterBox).SetActive(false);
         Get<Text>("detail_title").Value = mail.Title;
@@ -76,13 +76,13 @@ public sealed class EmailUI : BaseUI
 
         IEnumerator Closing()
         {
-            yield return Undo(Get<Animation>(Envelope));
+            yield return PlayBackwards(Get<Animation>(Envelope));
             Get(Envelope).SetActive(false);
             Get(LetterBox).SetActive(true);
         }
     }
 
-    static Wait Undo(Animation opening)
+    static Wait PlayBackwards(Animation opening)
     {
         opening.Play(backwards: true);
         return Wait.For(() => !opening.IsPlaying);

@@ -144,7 +144,7 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
             var place = Math.Min(Data.clearRemindType, kinds.Length - 1);
             manager.Save(ref Data.clearRemindType, (place + 1) % kinds.Length);
             var help = (ClearRemindUIType)kinds[place];
-            if (PropControl.I.Find(help) is not { } prop || (prop.IsUnlocked && prop.CanHelp))
+            if (PropControl.I.Find(help) is not { } prop || (prop.IsUnlocked && prop.CanUse))
                 return help;
         }
         return ClearRemindUIType.clearRemind;

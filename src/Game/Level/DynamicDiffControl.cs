@@ -133,13 +133,13 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
 
     void ChooseRule()
     {
-        var rule = onlineData.isOpen ? onlineData.diffRuleConfigs.Find(Holds) : null;
+        var rule = onlineData.isOpen ? onlineData.diffRuleConfigs.Find(Applies) : null;
         if (rule != activeRule)
             CLog.Log($"动态难度检查:变更规则——规则[{activeRule?.id}]->规则[{rule?.id}]");
         activeRule = rule;
     }
 
-    bool Holds(DynamicDiffRuleConfig rule) => (DynamicDiffParamType)rule.triggeType switch
+    bool Applies(DynamicDiffRuleConfig rule) => (DynamicDiffParamType)rule.triggeType switch
     {
         DynamicDiffParamType.putCardNum_afterlogin => !firstEntry && Data.login_putCardNum < rule.triggerEndParam,
         var kind when Enum.IsDefined(kind) => Counter(kind) >= rule.triggerParam,

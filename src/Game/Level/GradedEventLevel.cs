@@ -37,7 +37,7 @@ public abstract partial class GradedEventLevel : EventLevel
     // After the last grade, the record already names the next level, but the bar of the passed one stays until the player leaves.
     public override GradeBar Bar => IsEnding
         ? new(Levels[Data.curLevelIndex - 2].passLevelGrade, 1)
-        : new(Data.curGrade, Math.Min(Data.curExp / (float)Need, 1));
+        : new(Data.curGrade, Math.Min(Data.curExp / (float)NeededExperience, 1));
 
     public override List<int> Drinks =>
     [
@@ -82,7 +82,7 @@ public abstract partial class GradedEventLevel : EventLevel
     int Number => Math.Clamp(Data.curLevelIndex, 1, Levels.Count);
 
     /// <summary>The experience that completes the current grade. After the last grade, it is too high to reach.</summary>
-    int Need => Row.gradeUpNeedExps.ElementAtOrDefault(Data.curGrade - FirstGrade) is > 0 and var need ? need : int.MaxValue;
+    int NeededExperience => Row.gradeUpNeedExps.ElementAtOrDefault(Data.curGrade - FirstGrade) is > 0 and var need ? need : int.MaxValue;
 
     /// <summary>Continues the current level, or starts the next one.</summary>
     public override void Enter()
@@ -178,7 +178,7 @@ public abstract partial class GradedEventLevel : EventLevel
         if (IsComplete)
             return;
         Data.curExp += experience;
-        var fill = Data.curExp / (float)Need;
+        var fill = Data.curExp / (float)NeededExperience;
         ExpSteps.Add(fill < 1 ? new(fill) : RaiseGrade());
         Save();
     }

@@ -36,7 +36,7 @@ public interface ITutorial
     void OnAction(BoardAction action, int place = LevelModel.Bin) { }
 
     /// <summary>Seconds by which the first reward is delayed, so that the player can see the first drink being served.</summary>
-    float JoyTime => 0;
+    float FirstRewardDelay => 0;
 
     /// <summary>
     /// Whether the tutorial is still showing how the first drink is made. The guest waits until it is finished.
@@ -52,7 +52,7 @@ public interface ITutorial
     void OnDelivered(Delivery delivery) { }
 
     /// <summary>Called when the player has given a guest more cards than the ingredient needed. The surplus is lost.</summary>
-    void OnPresent(int cards) { }
+    void OnSurplus(int cards) { }
 
     /// <summary>Called when the player sees an order for any ingredients.</summary>
     void OnAnyOrder() { }

@@ -87,7 +87,7 @@ public abstract partial class LevelModel
         if (Orders.ElementAtOrDefault(slot) is not { } order || !order.Needs(card))
             return null;
         order.comFormulationIDs.Add(card);
-        Pour(order.IsComplete);
+        ReportIngredient(order.IsComplete);
         if (!order.IsComplete)
         {
             Save();
@@ -104,7 +104,7 @@ public abstract partial class LevelModel
     /// drinks of all levels belong here.
     /// </summary>
     /// <param name="completesDrink">Whether it was the last ingredient of a drink.</param>
-    protected internal void Pour(bool completesDrink)
+    protected internal void ReportIngredient(bool completesDrink)
     {
         MsgDispatcher.SendMessage(GlobalEventType.IngredientAdded);
         if (completesDrink)

@@ -181,7 +181,7 @@ public abstract partial class LevelModel
 
     /// <summary>Called when the player has used a prop.</summary>
     /// <param name="prop">The item number of the prop.</param>
-    protected internal virtual void OnUsed(int prop)
+    protected internal virtual void OnPropUsed(int prop)
     {
     }
 

@@ -169,7 +169,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         var groups = control.CustomerGroups.Zip(GuestWeights, static (ids, weight) => new GuestGroup(ids, weight)).Reverse();
         if (!order.IsAny && order.comFormulationIDs.Count == 0)
             return groups;
-        // A guest with a special wish does not get an order for any ingredients, or one that another guest has left.
+        // An order for any ingredients, or one that already has some, never goes to a guest with a special wish.
         return groups.Select(group => group with { Ids = group.Ids.Where(id => !IsSpecial(id)) });
     }
 

@@ -52,7 +52,7 @@ public abstract partial class LevelDisplay
     }
 
     /// <summary>Shakes the bin for each card that lands in it, except for the last one, after which the bin closes.</summary>
-    void Swallow(int flying)
+    void ShakeBin(int flying)
     {
         hasSwallowed |= flying > 0;
         if (flying > 0 && flying < cardsToTrash)

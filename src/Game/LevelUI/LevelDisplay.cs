@@ -44,7 +44,7 @@ public abstract partial class LevelDisplay : BaseUI
         if (GameControl.I is not { } board)
             return;
         SetGarbageAnimStart(board.NeedsTrash);
-        Swallow(board.flyingToTrash);
+        ShakeBin(board.flyingToTrash);
     }
 
     /// <summary>Called before a prop is used. Displays of events override it to close whatever covers the board.</summary>

@@ -57,7 +57,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     {
         Shown?.Updata();
         if (isOpening && display is { isInstance: true } && !IsCovered)
-            Open();
+            OnShopVisible();
     }
 
     // Discard pop-ups and rewards that were waiting in an earlier level.
@@ -125,10 +125,10 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         var hasDrink = grade.nc_reward != "";
         // MulCollectionUI presents a drink together with coins, or a city without either.
         var popUp = hasCoins == hasDrink ? MainFunUIPopType.MulCollectionUI : MainFunUIPopType.collectionUI;
-        Announce(grade.Coins, () => popUITool.AddStartUIPopType(popUp, grade));
+        QueueReward(grade.Coins, () => popUITool.AddStartUIPopType(popUp, grade));
     }
 
-    public void ShowReward(EventGrade grade) => Announce(0, () =>
+    public void ShowReward(EventGrade grade) => QueueReward(0, () =>
     {
         if (LevelModelChangeCtrl.I.Current.Kind.RewardPopUp == null)
             AfterGradeReward(grade.PassesLevel);
@@ -173,7 +173,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     /// <summary>
     /// Queues the reward for a completed grade. The bar changes to the next grade first; the reward opens after a congratulation.
     /// </summary>
-    void Announce(long coins, Action show)
+    void QueueReward(long coins, Action show)
     {
         rewards.Enqueue(new(coins, show));
         if (isOpening)
@@ -185,7 +185,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         }
         Tween.Call(FullBarTime, static () => MsgDispatcher.SendMessage(GlobalEventType.OnGradeChange)).OwnedBy(this);
         if (rewards.Count == 1)
-            Tween.Call(FullBarTime + ITutorial.Current.JoyTime, Congratulate).OwnedBy(this);
+            Tween.Call(FullBarTime + ITutorial.Current.FirstRewardDelay, Congratulate).OwnedBy(this);
     }
 
     void Congratulate()
@@ -225,7 +225,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     /// <summary>
     /// Called as soon as the player sees the shop. Deals the first cards, and opens the pop-ups that are waiting.
     /// </summary>
-    void Open()
+    void OnShopVisible()
     {
         isOpening = false;
         PlayTunes();

@@ -54,13 +54,13 @@ public partial class NewMainLevelPlayUI
             if (Level != LevelControl.I.Main || !Level.IsTravelling)
                 return null;
             // Slots are lost in the next city, so the text before the last grade advises to save coins.
-            var text = CharacterInfoControl.I.IsLeavingSoon ? "mainPlayUI_lastGrade" : WayOnText;
+            var text = CharacterInfoControl.I.IsLeavingSoon ? "mainPlayUI_lastGrade" : AimTextKey;
             return (text, CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel));
         }
     }
 
     /// <summary>Key of the text that says at which grade the player leaves the city, or completes the last one.</summary>
-    static string WayOnText => CharacterInfoControl.I.IsInLastCity ? "mainPlayUI_roadEnd" : "mainPlayUI_cityTip";
+    static string AimTextKey => CharacterInfoControl.I.IsInLastCity ? "mainPlayUI_roadEnd" : "mainPlayUI_cityTip";
 
     /// <summary>Shows below the experience bar at which grade the player leaves the city.</summary>
     void ShowAim()

@@ -158,7 +158,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         {
             { isReplayLevel: true } => "mainPlayUI_visit",
             { IsPassAllLevel: true } => "mainPlayUI_lastCity",
-            _ => WayOnText,
+            _ => AimTextKey,
         }, city.characterLevel);
         Get<Animation>("cityTip").Play();
     }

@@ -25,7 +25,7 @@ public sealed class PropButton(PropBase prop) : BaseItem
         Get<UIVideoBtn>("video").AddVideoPlayCallBack(success =>
         {
             if (success)
-                prop.Grant();
+                prop.ReceiveAndUse();
         });
     }
 
@@ -58,10 +58,10 @@ public sealed class PropButton(PropBase prop) : BaseItem
             return;
         MainLevelPlayUICtrl.I.Shown?.BeforeButtonAction();
         if (prop.Count > 0)
-            prop.Spend();
+            prop.UseOwned();
         else if (PropControl.I.IsOpenItemPopup)
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true, PropControl.I.KindOf(prop));
-        else if (!UIVideoBtn.HasTicket || prop.CanAct())
+        else if (!UIVideoBtn.HasTicket || prop.CheckCanUseWithTip())
             Get<UIVideoBtn>("video").ClickVideoBtn();
     }
 }

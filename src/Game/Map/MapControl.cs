@@ -154,22 +154,22 @@ public sealed class MapControl : Component
 
     protected override void Awake()
     {
-        var background = Part(Background);
+        var background = LoadPart(Background);
         View.Bounds = background.GetComponent<PolygonArea>()!.Bounds;
         View.Range = (Settings.MapScaleRange[0], Settings.MapScaleRange[1]);
         var pixelsPerUnit = Screen.Height / (2f * Settings.MapDefalutSize);
         ground = new(background, [background], View.Bounds, MathF.Min(pixelsPerUnit, MaxPixelsPerUnit), columns: 2, rows: 4, order: -1);
-        routes = Part(Routes).Transform;
-        var stops = Part(Stops);
+        routes = LoadPart(Routes).Transform;
+        var stops = LoadPart(Stops);
         foreach (var level in Tables.cityDic.Keys)
             if (stops.FindChild($"city-{level}") is { } stop)
             {
                 var city = cities[level] = stop.AddComponent<MapCity>();
                 city.Level = level;
-                city.Tapped += Visit;
+                city.Tapped += OnCityTapped;
             }
         if (new ZoqaMapFogParam().ReadConfig().isOpen)
-            clouds = new(Part(Fog), View.Bounds, MathF.Min(pixelsPerUnit, MaxCloudPixelsPerUnit), GetFogUnlockGrade);
+            clouds = new(LoadPart(Fog), View.Bounds, MathF.Min(pixelsPerUnit, MaxCloudPixelsPerUnit), GetFogUnlockGrade);
         van = new(Car);
         tip = new(View);
     }
@@ -192,7 +192,7 @@ public sealed class MapControl : Component
         ground.ShrinkSources();
     }
 
-    GameObject Part(string name) => BundleStore.Content.Load<Template>(AssetPath.Template(name)).Instantiate(Transform);
+    GameObject LoadPart(string name) => BundleStore.Content.Load<Template>(AssetPath.Template(name)).Instantiate(Transform);
 
     LineRenderer? RouteFrom(int level) => routes.Find(Route + level)?.GameObject.GetComponent<LineRenderer>();
 
@@ -290,14 +290,14 @@ public sealed class MapControl : Component
         return MathF.Max(speed, length * 1000 / Settings.carMoveMaxT);
     }
 
-    void Visit(MapCity city)
+    void OnCityTapped(MapCity city)
     {
         if (CarMoving || !Home.CheckComPop)
             return;
         switch (city.State)
         {
             case MapCityState.Passed when !ProcessControl.I.isCloseRestartOldLevel:
-                Home.Visit(Tables.cityDic[city.Level]);
+                Home.AskToReplay(Tables.cityDic[city.Level]);
                 break;
             case MapCityState.Current when LevelControl.I.IsPassAllLevel:
                 tip.Show(city, Lang.Text("CityTip_unopened"));

@@ -19,7 +19,7 @@ sealed class MapVan(GameObject van)
     public void Park(Vector3 place, LinePointMotion motion)
     {
         van.Transform.LocalPosition = place with { Z = 0 };
-        Turn(motion);
+        ShowVehicle(motion);
     }
 
     /// <summary>Lets the van hop a few times, to draw attention to it.</summary>
@@ -42,7 +42,7 @@ sealed class MapVan(GameObject van)
         var place = route[0];
         for (var i = 1; i < route.Count; i++)
         {
-            Turn(info?.At(i - 1) ?? LinePointMotion.Car);
+            ShowVehicle(info?.At(i - 1) ?? LinePointMotion.Car);
             while (place != route[i])
             {
                 yield return null;
@@ -60,7 +60,7 @@ sealed class MapVan(GameObject van)
         return distance.Length() <= step ? to : from + Vector2.Normalize(distance) * step;
     }
 
-    void Turn(LinePointMotion motion)
+    void ShowVehicle(LinePointMotion motion)
     {
         var isAfloat = motion is LinePointMotion.Ship or LinePointMotion.ShipReverse;
         car.SetActive(!isAfloat);

@@ -105,7 +105,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
             return null;
         Data.curComFormulationID.Add(card);
         var isDone = Drink.formulationIDs.All(HasPoured);
-        Pour(isDone);
+        ReportIngredient(isDone);
         if (isDone)
             Finish();
         return null;
@@ -150,7 +150,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
         IsEnding = false;
         MsgDispatcher.SendMessage(GlobalEventType.LevelBegun);
         OpenSlots(Kind.SlotOpensBy, Data.curLevelIndex - 1);
-        GameControl.I?.CheckAtRest();
+        GameControl.I?.RequestCheck();
         MsgDispatcher.SendMessage(GlobalEventType.RefreshWeekChallLevelComPro);
     }
 

@@ -124,7 +124,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
             OpenDancers when shop.GetShopItemIndexByPageType(Param(OpenDancers)) is { } tab =>
                 AskToTap(tab.transform, tab.gameObject.GetComponent<Button>()!.Click),
             BuyDancer when shop.GetShopItemByPID(Param(BuyDancer), scroll: false) is { Product: { Way: { } way } dancer } cell =>
-                AskToTap(cell.transform, () => ShopControl.I.Order(dancer, way)),
+                AskToTap(cell.transform, () => ShopControl.I.BuyAndShow(dancer, way)),
             LeaveShop => AskToTap(shop.Back.Transform, shop.Back.Click),
             _ => Explain(),
         };

@@ -26,7 +26,7 @@ public sealed class PersonalInfo : Component
     protected override void Awake()
     {
         face = new(avatarNode);
-        jumpBtn.AddClick(static () => Home.Choose(static () => Home.Open<PersonalInfoUI>()));
+        jumpBtn.AddClick(static () => Home.RunIfReady(static () => Home.Open<PersonalInfoUI>()));
         GameObject.SetActive(PersonalInfoControl.IsOpenPersonalize);
     }
 

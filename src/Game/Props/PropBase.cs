@@ -37,13 +37,13 @@ public abstract class PropBase
     public long Count => ItemhControl.I.GetItemCount(Item);
 
     /// <summary>Whether the prop would change anything on the board.</summary>
-    public bool HasWork => HasTarget(Level);
+    public bool HasEffect => HasTarget(Level);
 
     /// <summary>Text that says how to get the prop for free; empty if there is no way, and always in levels of events.</summary>
     public string WayToFree => Level == LevelControl.I.Main ? PropControl.I.WayToFree(Item) : "";
 
     /// <summary>Whether the board is ready and the prop would change anything.</summary>
-    public bool CanHelp => CheckCanUse(out _, notify: false);
+    public bool CanUse => CheckCanUse(out _, notify: false);
 
     /// <summary>The current level.</summary>
     protected static LevelModel Level => LevelModelChangeCtrl.I.Current;
@@ -56,12 +56,12 @@ public abstract class PropBase
         if (notify)
             DeleteCarControl.I.StopCheckClearRemindUI(false);
         var isReady = GameControl.I?.CheckCanUseProp() ?? true;
-        noTarget = isReady && !HasWork;
+        noTarget = isReady && !HasEffect;
         return isReady && !noTarget;
     }
 
     /// <summary>Whether the prop can be used now. Tells the player if it would change nothing.</summary>
-    public bool CanAct()
+    public bool CheckCanUseWithTip()
     {
         var canUse = CheckCanUse(out var hasNoTarget);
         if (hasNoTarget)
@@ -73,7 +73,7 @@ public abstract class PropBase
     public abstract void Use();
 
     /// <summary>Uses a prop that the player owns.</summary>
-    public void Spend()
+    public void UseOwned()
     {
         if (TryUse())
             ItemhControl.I.CostItem(Item, 1);
@@ -83,13 +83,13 @@ public abstract class PropBase
     /// Called after a short break that was offered by the prop's own button. Gives the player the props, and uses one of them
     /// immediately if possible.
     /// </summary>
-    public void Grant() => AddToStock(Settings.VideoAddPropNum - (TryUse() ? 1 : 0));
+    public void ReceiveAndUse() => AddToStock(Settings.VideoAddPropNum - (TryUse() ? 1 : 0));
 
     /// <summary>
     /// Called after a short break that was offered on a stuck board. Uses the prop. If it cannot be used now, the player keeps
     /// the props for later.
     /// </summary>
-    public void Help()
+    public void UseOrReceive()
     {
         if (!TryUse())
             AddToStock(Settings.VideoAddPropNum);
@@ -107,10 +107,10 @@ public abstract class PropBase
     /// <summary>Uses the prop without taking it from the player. Tells the player if it would change nothing.</summary>
     bool TryUse()
     {
-        if (!CanAct())
+        if (!CheckCanUseWithTip())
             return false;
         Use();
-        Level.OnUsed(Item);
+        Level.OnPropUsed(Item);
         ITutorial.Current.OnAction(BoardAction.UseProp);
         return true;
     }

@@ -30,7 +30,7 @@ public abstract class PropShow : Component
     protected void Play(IEnumerator steps)
     {
         Board.DownCurUpCard();
-        Board.CheckAtRest();
+        Board.RequestCheck();
         show = StartRoutine(steps);
     }
 

@@ -22,7 +22,7 @@ public sealed partial class StackActivityControl
     /// <summary>Called when a guest has received the whole order. Records the tower, and seats the next guest.</summary>
     internal void Serve(StackCustomerData guest)
     {
-        Level.Pour(completesDrink: true);
+        Level.ReportIngredient(completesDrink: true);
         if (guest.WantsTower)
             RecordTower(guest);
         Data.customerList.Remove(guest);

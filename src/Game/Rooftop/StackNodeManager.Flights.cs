@@ -35,7 +35,7 @@ public sealed partial class StackNodeManager
     }
 
     /// <summary>Uses the magnet, which gathers the cards of an ingredient in one column.</summary>
-    /// <returns>Whether there was anything to gather.</returns>
+    /// <returns>False if there is nothing to gather, or if cards are still moving.</returns>
     public bool ExecuteMagnetEffect()
     {
         if (!PrepareForProp() || Board.Gather() is not var (card, column))
@@ -45,7 +45,7 @@ public sealed partial class StackNodeManager
     }
 
     /// <summary>Uses the sorter, which distributes all cards again.</summary>
-    /// <returns>Whether there was anything to sort.</returns>
+    /// <returns>False if there is nothing to sort, or if cards are still moving.</returns>
     public bool ExecuteArrangeEffect()
     {
         if (!PrepareForProp() || !Board.Arrange())

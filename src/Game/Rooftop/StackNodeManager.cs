@@ -137,7 +137,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
             return;
         AudioControl.PlayClickAudio();
         if (selected == null)
-            Touch(place);
+            OnPlaceTapped(place);
         else if (Fits(place))
             Move(selected, place);
         else
@@ -186,8 +186,11 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
             CheckFailState();
     }
 
-    /// <summary>Called when the player has closed a pop-up over the board. Checks again whether the game is over.</summary>
-    public void CheckAgain() => mustCheck = true;
+    /// <summary>
+    /// Requests a check whether the game is over, which follows when nothing moves any more. Called when the player has closed a
+    /// pop-up over the board.
+    /// </summary>
+    public void RequestCheck() => mustCheck = true;
 
     /// <summary>Called when the player sees the height of a tower. Opens the columns that it unlocks.</summary>
     public void ShowTower()
@@ -222,7 +225,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     /// <summary>Whether the raised cards can move to a place.</summary>
     bool Fits(StackContainer place) => selected != null && place.IsReady && Board.CanMove(selected.ContainerID, place.ContainerID);
 
-    void Touch(StackContainer place)
+    void OnPlaceTapped(StackContainer place)
     {
         if (place is StackTray { HasGuest: true })
         {
@@ -231,7 +234,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
                 Pulse(Board.TopOf(place.ContainerID));
         }
         else if (OpensByTap(place))
-            Open(place);
+            OpenColumn(place);
         else if (place is { IsReady: true, IsReceiving: false, cards.Count: > 0 })
         {
             place.Raise(CardUpValue);
@@ -251,7 +254,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
                         card.PlayTip();
     }
 
-    void Open(StackContainer place)
+    void OpenColumn(StackContainer place)
     {
         AudioControl.I.PlayAudio(AudioDefine.unlock);
         Game.UnlockVideoContainer(place.ContainerID);

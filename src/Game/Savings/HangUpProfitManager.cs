@@ -7,9 +7,6 @@ public sealed class HangUpProfitData
 
     /// <summary>1 if the player has the jar.</summary>
     public int isAlreadyUnlock;
-
-    /// <summary>Unused. Older versions pointed the player to the full jar once.</summary>
-    public bool isShown;
 }
 
 [ModelRegister(ModelRegister.Game, false)]

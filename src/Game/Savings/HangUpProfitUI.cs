@@ -24,7 +24,7 @@ public sealed class HangUpProfitUI : LevelPopUI
             Collect(1);
             CloseSelf();
         });
-        Offer("btnRatioGet", VideoPlaces.GradeCoins, () => Collect(2));
+        OfferBreak("btnRatioGet", VideoPlaces.GradeCoins, () => Collect(2));
     }
 
     void Collect(int times)

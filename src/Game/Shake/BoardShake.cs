@@ -54,7 +54,7 @@ sealed class BoardShake
         board.Boxes[to].AddCard(moved[0], new(board.GetCurMoveT(1).Time, 0, board.MoveCurH, Vector3.UnitY, AudioDefine.deal));
         if (delivery != null)
             ((CommitBox)board.Boxes[to]).Finish(delivery);
-        board.CheckAtRest();
+        board.RequestCheck();
         AdControl.I.ReportActivityComplete("shakemagnet", "", "");
     }
 

@@ -99,7 +99,7 @@ public sealed class ShareControl : ControlBase<ShareControl>
     internal static Texture TakeScreenshot(RectTransform part) => Snapshot.Take(part, PixelsPerUnit);
 
     /// <returns>Path of the saved picture; empty if it could not be shared.</returns>
-    internal string Send(string name, Texture picture)
+    internal string SharePicture(string name, Texture picture)
     {
         var file = SDKToolManager.SharePicture(picture.ToPng());
         if (file != "")

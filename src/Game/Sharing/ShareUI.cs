@@ -54,7 +54,7 @@ public sealed class ShareUI : LevelPopUI
     IEnumerator Share()
     {
         yield return Wait.For(() => GetArg<Texture>() != null || Get<Image>("city").Sprite != null);
-        var file = ShareControl.I.Send(Sender, GetArg<Texture>() ?? ShareControl.TakeScreenshot(Get<RectTransform>("postcard")));
+        var file = ShareControl.I.SharePicture(Sender, GetArg<Texture>() ?? ShareControl.TakeScreenshot(Get<RectTransform>("postcard")));
         isShared = file != "";
         var flash = Get<CanvasGroup>("flash");
         var note = Get<CanvasGroup>("note");

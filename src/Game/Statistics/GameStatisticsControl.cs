@@ -91,7 +91,7 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
     /// <summary>
     /// Returns the counts so that the caller can change them. They are saved within <see cref="SaveInterval"/> seconds.
     /// </summary>
-    internal GameStatisticsManager Open()
+    internal GameStatisticsManager OpenForChange()
     {
         isDirty = true;
         return Manager;

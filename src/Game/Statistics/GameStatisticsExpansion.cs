@@ -14,13 +14,13 @@ public static class GameStatisticsExpansion
     /// </summary>
     public static void RegisteredValueFunc(int key, Func<object[], long> answer) => Control.ValueFuncs.TryAdd(key, answer);
 
-    public static void AddEventCount(int key, long change) => Control.Open().AddCount(key, change);
+    public static void AddEventCount(int key, long change) => Control.OpenForChange().AddCount(key, change);
 
-    public static void AddEventCount(int key, int part, long change) => Control.Open().AddCount(key, part, change);
+    public static void AddEventCount(int key, int part, long change) => Control.OpenForChange().AddCount(key, part, change);
 
-    public static void SetEventCount(int key, long value) => Control.Open().SetCount(key, value);
+    public static void SetEventCount(int key, long value) => Control.OpenForChange().SetCount(key, value);
 
-    public static void SetEventCount(int key, int part, long value) => Control.Open().SetCount(key, part, value);
+    public static void SetEventCount(int key, int part, long value) => Control.OpenForChange().SetCount(key, part, value);
 
     public static void ResetEventCount(int key) => SetEventCount(key, 0);
 

@@ -47,7 +47,7 @@ public sealed class GameStatisticsManager : DataManager<GameStatisticsJsonData>
         if (value == 0)
             data.datas.RemoveAll(record => record.StatisticsEvent == key);
         else
-            Open(key).count = value;
+            GetOrAdd(key).count = value;
         CommonMsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(key), change);
     }
 
@@ -59,13 +59,13 @@ public sealed class GameStatisticsManager : DataManager<GameStatisticsJsonData>
 
     public void AddCount(int key, long change)
     {
-        Open(key).count += change;
+        GetOrAdd(key).count += change;
         CommonMsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(key), change);
     }
 
     public void AddCount(int key, int part, long change)
     {
-        var record = Open(key);
+        var record = GetOrAdd(key);
         if (Find(record, part) is { } item)
             item.count += change;
         else
@@ -75,7 +75,7 @@ public sealed class GameStatisticsManager : DataManager<GameStatisticsJsonData>
 
     protected override void OnLoaded() => CommonMsgDispatcher.SendMessage(GlobalEventType.CommonModule_StatisticsData_Refresh);
 
-    GameStatisticsData Open(int key)
+    GameStatisticsData GetOrAdd(int key)
     {
         if (Find(key) is { } known)
             return known;

@@ -100,7 +100,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
 
     /// <summary>Sells a product, and shows what the player gets, or a message if they cannot pay.</summary>
     /// <param name="lackText">Text key of that message; null for the default.</param>
-    public void Order(Product product, BuyWay way, int units = 1, string? lackText = null)
+    public void BuyAndShow(Product product, BuyWay way, int units = 1, string? lackText = null)
     {
         if (Buy(product, way, units) is { } bought)
             ItemhControl.I.DisplayGetItem(bought);
@@ -177,8 +177,8 @@ public sealed class ShopControl : ControlBase<ShopControl>
         return known;
     }
 
-    /// <summary>Saves a store and updates the screens, after its shelf or the player's use of its restocks has changed.</summary>
-    internal void Changed(Store store)
+    /// <summary>Saves a store and updates the screens. Called when its shelf or its number of restocks has changed.</summary>
+    internal void SaveAndNotify(Store store)
     {
         stock.Save();
         manager.Save();

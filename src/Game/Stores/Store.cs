@@ -66,7 +66,7 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
         if (RefreshesLeft(RefreshMode.Ads) == Unlimited || Record.videoTimes >= RefreshVideos)
             Refill(RefreshMode.Ads);
         else
-            ShopControl.I.Changed(this);
+            ShopControl.I.SaveAndNotify(this);
     }
 
     // If the player receives a unique product that they already own, they get its price instead.
@@ -106,7 +106,7 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
         }
         var expired = Record.shopDataList.RemoveAll(static entry => entry.expireTimeStamp > 0 && entry.expireTimeStamp < TimeUtil.Now);
         if (expired > 0 || NextRefresh != planned)
-            ShopControl.I.Changed(this);
+            ShopControl.I.SaveAndNotify(this);
     }
 
     void RefillAutomatically()
@@ -134,7 +134,7 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
         Record.shopDataList = Shelf.Fill(config, Record.shopDataList);
         foreach (var product in Goods)
             product.Reset();
-        ShopControl.I.Changed(this);
+        ShopControl.I.SaveAndNotify(this);
     }
 
     int IndexOf(RefreshMode mode) => config.ExtraConditionArray.IndexOf(mode);

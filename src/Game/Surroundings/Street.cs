@@ -27,10 +27,10 @@ public sealed class Street : IBackdrop
 
     sealed record Picture(SKImage Image, Scene Scene);
 
-    public bool HasChanged => isNew || painted != (StreetShade.Sum, Opacity) || (!IsAtWork && (wanted.Mood, wanted.Colour) != StreetLook.Current);
+    public bool HasChanged => isNew || painted != (StreetShade.Sum, Opacity) || (!IsDrawing && (wanted.Mood, wanted.Colour) != StreetLook.Current);
 
     /// <summary>Whether a new picture is being drawn in the background.</summary>
-    public bool IsAtWork { get; private set; }
+    public bool IsDrawing { get; private set; }
 
     /// <summary>Opacity of the newest picture, from 0 to 1.</summary>
     float Opacity => Math.Clamp((float)(Time.RealNow - fadeStart) / SecondsToFade, 0, 1);
@@ -39,7 +39,7 @@ public sealed class Street : IBackdrop
     {
         var (mood, colour) = StreetLook.Current;
         var scene = new Scene(mood, colour, window, game);
-        if (!IsAtWork && scene != wanted)
+        if (!IsDrawing && scene != wanted)
         {
             wanted = scene;
             _ = Redraw(scene);
@@ -76,7 +76,7 @@ public sealed class Street : IBackdrop
 
     async Task Redraw(Scene scene)
     {
-        IsAtWork = true;
+        IsDrawing = true;
         try
         {
             var path = AssetPath.Template("Prefabs/Street");
@@ -104,7 +104,7 @@ public sealed class Street : IBackdrop
         }
         finally
         {
-            IsAtWork = false;
+            IsDrawing = false;
         }
     }
 

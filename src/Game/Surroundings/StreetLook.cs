@@ -10,7 +10,7 @@ public enum StreetMood { Day, Evening, Moon, Winter, WinterDay }
 /// </summary>
 public sealed class StreetLook : Component
 {
-    /// <summary>The shop's own colour.</summary>
+    /// <summary>The colour beside the shop, which is also the default.</summary>
     static readonly Color rose = Color.Parse("#FF7BA3");
 
     static readonly List<StreetLook> shown = [];

@@ -18,12 +18,12 @@ public abstract class LevelTest : SavedDataTest
     protected LevelTest()
     {
         _ = new World();
-        // Rewards open their pop-ups here, too. The templates for these are cached, so later tests need the elements in them.
+        // Rewards also open their pop-ups in these tests. This caches the templates, which later tests use, too, so the elements
+        // in them must be defined first.
         Startup.DefineElements();
         AuthoredTables.Load();
         Tables.Process = Tables.dicProcessDy[1];
-        // Otherwise the program would look for alternative tables, which are missing here, and the error would make a later test
-        // fail.
+        // Prevents a search for alternative tables. There are none here, and the error would make a later test fail.
         Tables.KeepMapStart = static _ => MapStartType.None;
         Tables.DealZoqaConfigControl_Online(static () => { });
         StartProgram();

@@ -32,7 +32,7 @@ public sealed class LevelScreenTests : GameRun
     public LevelScreenTests()
     {
         player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
-        Do(player.Wait("foodTransportBtn", 30));
+        AssertOk(player.Wait("foodTransportBtn", 30));
         player.RunFor(3);
     }
 
@@ -58,23 +58,23 @@ public sealed class LevelScreenTests : GameRun
 
     static T? Shown<T>() where T : BaseUI => GameFrameEntry.GetModule<UIModule>().GetUI<T>();
 
-    static void Do(string? failure) => Assert.Null(failure);
+    static void AssertOk(string? failure) => Assert.Null(failure);
 
     void Tap(string name, float rest = 0.5f)
     {
-        Do(player.Tap(name));
+        AssertOk(player.Tap(name));
         player.RunFor(rest);
     }
 
     void TapBox(int index)
     {
-        Do(player.Tap(GameControl.I!.Boxes[index].GameObject));
+        AssertOk(player.Tap(GameControl.I!.Boxes[index].GameObject));
         player.RunFor(0.5f);
     }
 
     void TapPrice(int slot)
     {
-        Do(player.Tap(MainLevelPlayUICtrl.I.Shown!.PriceOf(slot).GameObject));
+        AssertOk(player.Tap(MainLevelPlayUICtrl.I.Shown!.PriceOf(slot).GameObject));
         player.RunFor(0.5f);
     }
 
@@ -83,7 +83,7 @@ public sealed class LevelScreenTests : GameRun
     {
         TapPrice(SecondSeat);
         Assert.Null(Shown<CoinLackUI>());
-        Do(player.Expect("texTip01", "Not enough coins yet"));
+        AssertOk(player.Expect("texTip01", "Not enough coins yet"));
     }
 
     [Fact]
@@ -91,7 +91,7 @@ public sealed class LevelScreenTests : GameRun
     {
         JoinGroupWithCoinOffers();
         TapPrice(SecondSeat);
-        Do(player.Expect("texAddCoin", "+10"));
+        AssertOk(player.Expect("texAddCoin", "+10"));
 
         Tap("getCoinADBtn", 1);
         Tap("close", 5);
@@ -106,12 +106,12 @@ public sealed class LevelScreenTests : GameRun
         player.RunFor(2);
         Assert.True(GameControl.I!.Boxes[SecondSeat].affordable.GameObject.ActiveSelf);
         TapBox(SecondSeat);
-        Do(player.Expect("texTip01", "One more guest*"));
+        AssertOk(player.Expect("texTip01", "One more guest*"));
         Assert.False(Boxes[SecondSeat].IsUnlock);
         TapPrice(SecondSeat);
         Assert.Equal((true, 5), (Boxes[SecondSeat].IsUnlock, Coins));
         player.RunFor(2);
-        Do(player.Expect("coinText", "5"));
+        AssertOk(player.Expect("coinText", "5"));
     }
 
     [Fact]
@@ -121,8 +121,8 @@ public sealed class LevelScreenTests : GameRun
         LevelControl.I.WaitCardNum = 0;
         Tap("btnAddWaitCard");
 
-        Do(player.Tap("AddFoodBtn"));
-        Do(player.Tap("AddFoodBtn"));
+        AssertOk(player.Tap("AddFoodBtn"));
+        AssertOk(player.Tap("AddFoodBtn"));
         player.RunFor(1);
 
         Assert.Equal(1, ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD));
@@ -151,7 +151,7 @@ public sealed class LevelScreenTests : GameRun
         var guest = GameControl.I!.customers.At(0)!;
         Tap("setBtn", patience + 10);
         Assert.EndsWith("_idle", guest.face.Sprite!.Name);
-        Do(player.Press(Key.Escape));
+        AssertOk(player.Press(Key.Escape));
         player.RunFor(patience + 1);
         Assert.EndsWith("_angry", guest.face.Sprite!.Name);
     }
@@ -182,7 +182,7 @@ public sealed class LevelScreenTests : GameRun
         Assert.Null(Shown<NewSettingUI>());
         ILevelScreen.Current.ShowTip("Tip_NoCard");
 
-        Do(player.Wait("GetCoinNormal", 5));
+        AssertOk(player.Wait("GetCoinNormal", 5));
         player.RunFor(0.5f);
         Tap("GetCoinNormal");
         Tap("setBtn");
@@ -197,13 +197,13 @@ public sealed class LevelScreenTests : GameRun
         var grade = ConfigMgr.Instance.dicGrades[1];
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, grade.Coins);
         CharacterInfoControl.I.ShowCollectionUI(grade);
-        Do(player.Wait(button, 5));
+        AssertOk(player.Wait(button, 5));
         player.RunFor(1);
-        Do(player.Expect("coinText", "0"));
+        AssertOk(player.Expect("coinText", "0"));
 
         Tap(button, 0);
-        Do(player.Wait("CoinEffect", Break) ?? player.Expect("CoinEffect", $"+{grade.Coins * times}") ?? player.RunFor(2));
-        Do(player.Expect("coinText", (grade.Coins * times).ToString()));
+        AssertOk(player.Wait("CoinEffect", Break) ?? player.Expect("CoinEffect", $"+{grade.Coins * times}") ?? player.RunFor(2));
+        AssertOk(player.Expect("coinText", (grade.Coins * times).ToString()));
         Assert.Equal(grade.Coins * times, Coins);
     }
 
@@ -216,20 +216,20 @@ public sealed class LevelScreenTests : GameRun
         CharacterInfoControl.I.ShowCollectionUI(second);
         CharacterInfoControl.I.UnseenGrade = second.grade;
         player.RunFor(1);
-        Do(player.Expect("texTip02", "Grade up!"));
+        AssertOk(player.Expect("texTip02", "Grade up!"));
         Assert.Null(Shown<collectionUI>());
 
-        Do(player.Wait("reveiveCoinBtn", 5));
+        AssertOk(player.Wait("reveiveCoinBtn", 5));
         player.RunFor(1);
-        Do(player.Expect("coinText", "0"));
+        AssertOk(player.Expect("coinText", "0"));
         Tap("reveiveCoinBtn", 1);
-        Do(player.Expect("coinText", first.Coins.ToString()));
+        AssertOk(player.Expect("coinText", first.Coins.ToString()));
         Assert.Equal(second.grade, CharacterInfoControl.I.UnseenGrade);
 
-        Do(player.Wait("receiveMoreCoin", 5));
+        AssertOk(player.Wait("receiveMoreCoin", 5));
         player.RunFor(1);
         Tap("receiveMoreCoin", Break);
-        Do(player.Expect("coinText", (first.Coins + 2 * second.Coins).ToString()));
+        AssertOk(player.Expect("coinText", (first.Coins + 2 * second.Coins).ToString()));
         Assert.Equal(0, CharacterInfoControl.I.UnseenGrade);
         Tap("setBtn");
         Assert.NotNull(Shown<NewSettingUI>());
@@ -240,20 +240,20 @@ public sealed class LevelScreenTests : GameRun
     {
         foreach (var grade in (int[])[2, 4])
             CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[grade]);
-        Do(player.Wait("reveiveCoinBtn", 5));
+        AssertOk(player.Wait("reveiveCoinBtn", 5));
         player.RunFor(1);
         ILevelScreen.Current.ShowNewProp(ItemHConst.Item_Magnet);
         Tap("reveiveCoinBtn", 1);
         Assert.Equal((true, false), (Shown<PropUnlockUI>() != null, Shown<TipUI>() != null));
         Shown<PropUnlockUI>()!.CloseSelf();
-        Do(player.Wait("texTip02", 1) ?? player.Wait("reveiveCoinBtn", 5));
+        AssertOk(player.Wait("texTip02", 1) ?? player.Wait("reveiveCoinBtn", 5));
     }
 
     [Fact]
     public void A_break_pays_even_if_the_player_leaves_the_level()
     {
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[2]);
-        Do(player.Wait("receiveMoreCoin", 5));
+        AssertOk(player.Wait("receiveMoreCoin", 5));
         player.RunFor(1);
         Tap("receiveMoreCoin", 0.1f);
         LevelModelChangeCtrl.I.Current.Leave();
@@ -280,7 +280,7 @@ public sealed class LevelScreenTests : GameRun
         CharacterInfoControl.I.UnseenGrade = grade.grade;
         LevelModelChangeCtrl.I.Current.Leave();
         player.RunFor(3);
-        Do(player.Expect("coinText", "7") ?? player.Tap("StartGameBtn") ?? player.RunFor(0.5f) ?? player.Expect("coinText", "7"));
+        AssertOk(player.Expect("coinText", "7") ?? player.Tap("StartGameBtn") ?? player.RunFor(0.5f) ?? player.Expect("coinText", "7"));
     }
 
     [Fact]
@@ -302,7 +302,7 @@ public sealed class LevelScreenTests : GameRun
         Tap("reStart");
         Assert.Equal(0, panel.GetComponent<CanvasGroup>()!.Alpha);
 
-        Do(player.TapAt(new(20, 20)));
+        AssertOk(player.TapAt(new(20, 20)));
         player.RunFor(0.5f);
         Assert.Equal(1, panel.GetComponent<CanvasGroup>()!.Alpha);
 
@@ -336,16 +336,16 @@ public sealed class LevelScreenTests : GameRun
 
         var city = screens.Show<ReplayLevelUI>(2);
         player.RunFor(0.5f);
-        Do(player.Tap(city.Get("Start")));
+        AssertOk(player.Tap(city.Get("Start")));
         player.RunFor(2);
         Assert.Equal(2, LevelControl.I.CurOrderIndex);
         Assert.Null(Shown<ReplayLevelUI>());
         Tap("gradeTip", 1);
-        Do(player.Expect("texTip01", "*visit*"));
+        AssertOk(player.Expect("texTip01", "*visit*"));
 
         ILevelScreen.Current.ShowFailRemind();
         player.RunFor(1);
-        Do(player.Expect("logoText", "*a visit*"));
+        AssertOk(player.Expect("logoText", "*a visit*"));
     }
 
     [Fact]
@@ -376,14 +376,14 @@ public sealed class LevelScreenTests : GameRun
         player.RunFor(0.05f);
         LevelModelChangeCtrl.I.RestartLevel();
         player.RunFor(1);
-        Do(player.Expect("expText", "0%"));
+        AssertOk(player.Expect("expText", "0%"));
     }
 
     [Fact]
     public void The_board_fades_into_the_start_screen()
     {
         var overAll = GameFrameEntry.GetModule<UIModule>()._GetUINode("UIEffect");
-        Do(player.SaveScreenshot(Path.Combine(Platform.UserFolder, "board.png")));
+        AssertOk(player.SaveScreenshot(Path.Combine(Platform.UserFolder, "board.png")));
         Tap("setBtn");
         Tap("backToMain", 0.05f);
         Assert.NotNull(overAll.Find("afterglow"));
@@ -495,7 +495,7 @@ public sealed class LevelScreenTests : GameRun
             if (count > 0)
                 TapBox(10);
             Tap("gartbage");
-            Do(player.Expect("texTip01", text));
+            AssertOk(player.Expect("texTip01", text));
         }
     }
 
@@ -507,7 +507,7 @@ public sealed class LevelScreenTests : GameRun
         Tap("FreeFreshBtn", 3);
         Assert.NotSame(order, order = LevelControl.I.milkTeaProParser.dataList[0]);
         Assert.True(order.IsAny);
-        Do(player.Expect("anyMaterialTip", order.needForNum == 1 ? "Any set" : $"Any {order.needForNum} sets"));
+        AssertOk(player.Expect("anyMaterialTip", order.needForNum == 1 ? "Any set" : $"Any {order.needForNum} sets"));
 
         Tap("VideoFreshBtn", 1);
         Assert.False(Boxes[BoxControl.FirstcommitBoxIndex].canPutCard);
@@ -543,7 +543,7 @@ public sealed class LevelScreenTests : GameRun
     {
         foreach (var (surplus, isTold) in new[] { (1, true), (9, false), (10, true), (19, true) })
         {
-            ITutorial.Current.OnPresent(surplus);
+            ITutorial.Current.OnSurplus(surplus);
             player.RunFor(0.5f);
             Assert.Equal(isTold, Shown<TipUI>() != null);
             player.RunFor(5);
@@ -555,16 +555,16 @@ public sealed class LevelScreenTests : GameRun
     {
         ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[3]);
-        Do(player.Wait("MilkTeabg", 5));
+        AssertOk(player.Wait("MilkTeabg", 5));
         player.RunFor(0.5f);
         Assert.NotNull(player.Tap("GetCoinMul"));
-        Do(player.Wait("GetCoinMul", 0.3f));
+        AssertOk(player.Wait("GetCoinMul", 0.3f));
         Tap("GetCoinMul", 1);
         Assert.Equal((1, true), (ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD), Shown<MulCollectionUI>() != null));
         Tap("GetCoinNormal", 3);
 
         Queue.AddStartUIPopType(MainFunUIPopType.GetItemUI, new List<RewardData> { new(ItemHConst.Item_Magnet, 1) }, "");
-        Do(player.Wait("panel", 1));
+        AssertOk(player.Wait("panel", 1));
         player.RunFor(0.3f);
         Tap("panel", 3);
         Assert.NotNull(Shown<GetNormalItemUI>());
@@ -578,11 +578,11 @@ public sealed class LevelScreenTests : GameRun
     public void Automatic_pop_ups_ignore_early_keys(Key key)
     {
         Queue.AddStartUIPopType(MainFunUIPopType.GetItemUI, new List<RewardData> { new(ItemHConst.Item_Magnet, 1) }, "");
-        Do(player.Wait("panel", 1));
-        Do(player.Press(key));
+        AssertOk(player.Wait("panel", 1));
+        AssertOk(player.Press(key));
         player.RunFor(3);
         Assert.NotNull(Shown<GetNormalItemUI>());
-        Do(player.Press(key));
+        AssertOk(player.Press(key));
         player.RunFor(3);
         Assert.Null(Shown<GetNormalItemUI>());
     }
@@ -601,7 +601,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     /// <summary>Fills the open trays with cards that no order needs. Equal cards never lie on each other.</summary>
-    /// <param name="isServing">Whether the first guest has begun to collect an ingredient, so that the order cannot be changed.</param>
+    /// <param name="isServing">Whether the first guest is collecting an ingredient, so that the order cannot be changed.</param>
     static void LayUseless(int count, bool isServing = true)
     {
         int[] useless = [.. ConfigMgr.Instance.dicFormulation.Keys.Where(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card))];
@@ -625,7 +625,7 @@ public sealed class LevelScreenTests : GameRun
         LayUseless(15, isServing);
         player.RunFor(6);
         Tap("foodTransportBtn");
-        Do(player.Expect("texTip01", words));
+        AssertOk(player.Expect("texTip01", words));
         Assert.Null(Shown<NewFailRemindUI>());
     }
 
@@ -656,7 +656,7 @@ public sealed class LevelScreenTests : GameRun
             Assert.Equal((isOpen, true), (Shown<NewSettingUI>() != null, Shown<NewFailRemindUI>() != null));
         }
         Tap("reStart", 4);
-        Do(player.Tap(Shown<RestarCertainUI>()!.Get("reStart")));
+        AssertOk(player.Tap(Shown<RestarCertainUI>()!.Get("reStart")));
         player.RunFor(2);
         Assert.Null(Shown<NewFailRemindUI>());
         Assert.False(GameControl.I!.Level.IsLost());
@@ -727,7 +727,7 @@ public sealed class LevelScreenTests : GameRun
         CharacterInfoControl.I.IsUnlockMagentProp = true;
         var magnet = PropControl.I.managentCardProp;
         Assert.Equal(("", ""), (magnet.WayToFree, NoteAtOffer()));
-        Do(player.Command("SetGrade", $"{magnet.UnlockGrade}") ?? player.RunFor(3) ?? player.Tap("StartGameBtn"));
+        AssertOk(player.Command("SetGrade", $"{magnet.UnlockGrade}") ?? player.RunFor(3) ?? player.Tap("StartGameBtn"));
         Assert.NotEqual("", magnet.WayToFree);
         Assert.Equal(magnet.WayToFree, NoteAtOffer());
         LayUseless(3, isServing: false);
@@ -777,8 +777,8 @@ public sealed class LevelScreenTests : GameRun
     [Fact]
     public void The_first_prop_of_a_kind_is_a_present()
     {
-        Do(player.Command("SetGrade", $"{PropControl.I.managentCardProp.UnlockGrade}") ?? player.RunFor(3));
-        Do(player.Tap("StartGameBtn") ?? player.RunFor(3));
+        AssertOk(player.Command("SetGrade", $"{PropControl.I.managentCardProp.UnlockGrade}") ?? player.RunFor(3));
+        AssertOk(player.Tap("StartGameBtn") ?? player.RunFor(3));
         foreach (var isFirst in (bool[])[true, false])
         {
             ILevelScreen.Current.ShowNewProp(ItemHConst.Item_Magnet);
@@ -881,7 +881,7 @@ public sealed class LevelScreenTests : GameRun
             box.CardIDs.Clear();
         GameControl.I!.Build(LevelModelChangeCtrl.I.Current);
         CharacterInfoControl.I.AddCoin(Boxes[SecondSeat].Price);
-        Do(player.Wait("guidFinger", 10));
+        AssertOk(player.Wait("guidFinger", 10));
         Tap("guidFinger", 1);
         city.characterLevel = end;
         Assert.Equal(!isLastGrade, Boxes[SecondSeat].IsUnlock);
@@ -915,10 +915,10 @@ public sealed class LevelScreenTests : GameRun
     public void Before_the_last_grade_a_city_advises_to_save_coins(int citiesAhead, string words)
     {
         var city = ConfigMgr.Instance.GetAllCityConfigList().Count() - citiesAhead;
-        Do(player.Command("SetGrade", $"{CharacterInfoControl.EndOfCity(city) - 1}"));
+        AssertOk(player.Command("SetGrade", $"{CharacterInfoControl.EndOfCity(city) - 1}"));
         LevelControl.I.Main.Enter();
         player.RunFor(2);
-        Do(player.Expect("cityTipTex", words));
+        AssertOk(player.Expect("cityTipTex", words));
     }
 
     [Fact]
@@ -926,7 +926,7 @@ public sealed class LevelScreenTests : GameRun
     {
         var useless = ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card));
         GameControl.I!.AddCard_GM(10, useless, BoardRules.GroupSize);
-        Do(player.Wait("CardFlash", 10));
+        AssertOk(player.Wait("CardFlash", 10));
         TapBox(10);
         Assert.Equal(GameControl.I.Boxes[10].cards[^1].Transform.Position, GameObject.Find("CardFlash")!.Transform.Position);
         Tap("foodTransportBtn", 0.1f);
@@ -946,7 +946,7 @@ public sealed class LevelScreenTests : GameRun
         player.RunFor(1);
         for (var tap = 0; tap < 2; tap++)
         {
-            Do(player.Wait("guidFinger", 10));
+            AssertOk(player.Wait("guidFinger", 10));
             Tap("guidFinger", 1);
         }
         Assert.Single(Boxes[10..15], static box => box.CardIDs.Count == 0);
@@ -957,7 +957,7 @@ public sealed class LevelScreenTests : GameRun
     {
         for (var tap = 0; tap < 60 && CharacterInfoControl.I.ChaEx == 0; tap++)
         {
-            Do(player.Wait("guidFinger", 10));
+            AssertOk(player.Wait("guidFinger", 10));
             Tap("guidFinger", 1);
         }
         Assert.NotEqual(0, CharacterInfoControl.I.ChaEx);

@@ -16,7 +16,7 @@ public sealed class MoonFairTests : GameRun
 
     Player player;
 
-    public MoonFairTests() => player = Come(fullMoon);
+    public MoonFairTests() => player = StartGameAt(fullMoon);
 
     static MidAutumnActControl Fair => MidAutumnActControl.I;
 
@@ -126,9 +126,9 @@ public sealed class MoonFairTests : GameRun
         var stickers = Stickers;
 
         // The stall has closed, so the moon cakes are exchanged for stickers, at twelve for one.
-        ComeAgain(new(2027, 10, 5));
+        RestartGameAt(new(2027, 10, 5));
         Assert.Equal((0, stickers + 2), (Cakes, Stickers));
-        ComeAgain(new(2028, 10, 3));
+        RestartGameAt(new(2028, 10, 3));
         Assert.Equal((0, 1, 0L, true, null), (Cakes, Fair.Level.Standing.Level, Fair.LanternCoin, Fair.Sign.HasNews, Fair.CurLanternRiddle));
     }
 
@@ -230,7 +230,7 @@ public sealed class MoonFairTests : GameRun
             MsgDispatcher.SendMessage(GlobalEventType.GradeRaised);
     }
 
-    Player Come(DateTime moment)
+    Player StartGameAt(DateTime moment)
     {
         var guest = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 3 });
         guest.SetClock(moment);
@@ -242,10 +242,10 @@ public sealed class MoonFairTests : GameRun
         return guest;
     }
 
-    void ComeAgain(DateTime moment)
+    void RestartGameAt(DateTime moment)
     {
         player.Dispose();
         Close();
-        player = Come(moment);
+        player = StartGameAt(moment);
     }
 }

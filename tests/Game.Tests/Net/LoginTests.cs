@@ -189,7 +189,7 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(["hers"], Shop);
     }
 
-    /// <summary>Every account keeps its own shop. Without words, the player returns to the guest's shop.</summary>
+    /// <summary>Every account keeps its own shop. A player who signs out returns to the guest's shop.</summary>
     [Fact]
     public void Player_can_change_between_accounts()
     {
@@ -302,7 +302,7 @@ public sealed class LoginTests : ServerTest
         Assert.Empty(home.Toasts);
     }
 
-    /// <summary>The title gets 1 before a second attempt, and 2 if the game continues without a server.</summary>
+    /// <summary>The title receives the message 1 before another attempt, and 2 if the game continues without a server.</summary>
     [Theory]
     [InlineData("nowTime", true, "", 2)]
     [InlineData("login", true, "网络异常", 1, 2)]

@@ -58,7 +58,7 @@ public sealed class Machine : IDisposable
         SdkBridge.Services = services;
         MainThread.Claim();
         world = new();
-        Enter();
+        CreateScene();
         RunUntil(static () => GameStartEntry.IsComplete);
     }
 
@@ -76,7 +76,7 @@ public sealed class Machine : IDisposable
     public void Close()
     {
         Platform.Quitting.Raise();
-        Leave();
+        ShutDown();
     }
 
     /// <summary>Ends the game as a crash does: nothing more is saved.</summary>
@@ -84,7 +84,7 @@ public sealed class Machine : IDisposable
     {
         SaveQueue.Discard();
         DataManagerPool.SetSaveDisabled(true);
-        Leave();
+        ShutDown();
     }
 
     public void RunUntil(Func<bool> until)
@@ -107,7 +107,7 @@ public sealed class Machine : IDisposable
         world.EndFrame();
         // When the game restarts, its first scene is gone and has to be created again.
         if (GameObject.FindObjectOfType<GameStartEntry>() == null)
-            Enter();
+            CreateScene();
         Thread.Yield();
     }
 
@@ -132,7 +132,7 @@ public sealed class Machine : IDisposable
 
     public T? Screen<T>() where T : BaseUI => GameFrameEntry.GetModule<UIModule>().GetUI<T>() is { isInstance: true } shown ? shown : null;
 
-    void Leave()
+    void ShutDown()
     {
         GameObject.FindObjectOfType<GameStartEntry>()?.GameObject.Destroy();
         GameFrameEntry.Shutdown();
@@ -142,7 +142,7 @@ public sealed class Machine : IDisposable
         world = null;
     }
 
-    static void Enter()
+    static void CreateScene()
     {
         var canvas = GameObject.Rect("GFUICanvas");
         canvas.Tag = "GFUICanvas";

@@ -29,7 +29,7 @@ public abstract class ServerTest : AssetTest
         GameFrameEntry.Shutdown();
         SaveUploads.Interval = TimeSpan.FromMilliseconds(1);
         LoginControl.FirstPause = TimeSpan.FromMilliseconds(1);
-        Log.Written += Keep;
+        Log.Written += AddLine;
     }
 
     protected TestServer Server { get; } = new();
@@ -39,7 +39,7 @@ public abstract class ServerTest : AssetTest
 
     public override void Dispose()
     {
-        Log.Written -= Keep;
+        Log.Written -= AddLine;
         Server.Dispose();
         (SaveUploads.Interval, HttpManager.Timeout, LoginControl.FirstPause) = pausesBefore;
         LoginControl.AskToKeepLocalShop = questionBefore;
@@ -49,7 +49,7 @@ public abstract class ServerTest : AssetTest
         base.Dispose();
     }
 
-    void Keep(LogLevel level, string line)
+    void AddLine(LogLevel level, string line)
     {
         lock (Lines)
             Lines.Add($"{level} {line}");

@@ -249,7 +249,7 @@ public sealed class TestServer : IDisposable
                 return (0, LogIn((string)asked["userId"]!));
         }
         if (path.StartsWith("/mini-mail/mail/", StringComparison.Ordinal))
-            return Mail(path["/mini-mail/mail/".Length..], asked, Uri.UnescapeDataString(headers["uid-for-mail"] ?? ""));
+            return HandleMail(path["/mini-mail/mail/".Length..], asked, Uri.UnescapeDataString(headers["uid-for-mail"] ?? ""));
         if (!tokens.TryGetValue(headers["token"] ?? "", out var player))
             return (NoToken, null);
         if (player.Token != headers["token"])
@@ -263,18 +263,18 @@ public sealed class TestServer : IDisposable
                 ["version"] = Versions(player, Keys(asked)),
             }),
             "/mini-data/data/private/update" => (0, new JsonObject { ["version"] = Update(player, asked["Datas"]!.AsObject()) }),
-            "/mini-data/data/user/uploaded" => Uploaded(player),
+            "/mini-data/data/user/uploaded" => MarkUploaded(player),
             "/mini-data/data/private/exists" => (0, new JsonObject { ["uid"] = player.Uid, ["exists"] = player.Records.Count > 0 }),
-            "/mini-data/data/visit/get" => Visit((long)asked["uid"]!, Keys(asked)),
+            "/mini-data/data/visit/get" => GetOtherPlayer((long)asked["uid"]!, Keys(asked)),
             "/mini-data/data/user/ext" => SetUserExt(player, (string?)asked["userExt"]),
             "/mini-data/data/attachment/get" => (0, new JsonObject
             {
                 ["list"] = new JsonArray([.. player.Attachments.Select(static attachment => attachment.DeepClone())]),
             }),
-            "/mini-data/data/bind" => Bind(asked, isForced: false),
-            "/mini-data/auth/unsafe/bind" => Bind(asked, isForced: true),
+            "/mini-data/data/bind" => BindAccount(asked, isForced: false),
+            "/mini-data/auth/unsafe/bind" => BindAccount(asked, isForced: true),
             "/mini-data/data/unreg" => Delete((string)asked["userId"]!),
-            "/mini-toplist/knock" => Knock(asked),
+            "/mini-toplist/knock" => SaveRank(asked),
             "/mini-toplist/query" => (0, Ranking((string)asked["name"]!, (string)asked["uid"]!)),
             _ => (-1, null),
         };
@@ -285,10 +285,10 @@ public sealed class TestServer : IDisposable
         if (!users.TryGetValue(userId, out var player))
             users[userId] = player = new(++lastUid);
         Secrets.Add(userId);
-        return Welcome(player, userId);
+        return StartSession(player, userId);
     }
 
-    JsonObject Welcome(Player player, string userId)
+    JsonObject StartSession(Player player, string userId)
     {
         player.Token = Guid.NewGuid().ToString("N");
         tokens[player.Token] = player;
@@ -315,13 +315,13 @@ public sealed class TestServer : IDisposable
         return Versions(player, [.. records.Select(static record => record.Key)]);
     }
 
-    static (int, JsonNode?) Uploaded(Player player)
+    static (int, JsonNode?) MarkUploaded(Player player)
     {
         player.IsUploaded = true;
         return (0, null);
     }
 
-    (int, JsonNode?) Visit(long uid, string[] keys) => users.Values.FirstOrDefault(player => player.Uid == uid) is { } other
+    (int, JsonNode?) GetOtherPlayer(long uid, string[] keys) => users.Values.FirstOrDefault(player => player.Uid == uid) is { } other
         ? (0, new JsonObject { ["uid"] = uid, ["data"] = Texts(other, keys) })
         : (Refused, null);
 
@@ -331,7 +331,7 @@ public sealed class TestServer : IDisposable
         return (0, null);
     }
 
-    (int, JsonNode?) Bind(JsonNode asked, bool isForced)
+    (int, JsonNode?) BindAccount(JsonNode asked, bool isForced)
     {
         var (userId, guestId) = ((string)asked["userId"]!, (string)asked["guestUserId"]!);
         if (!users.TryGetValue(guestId, out var guest) || guest.Uid != (long)asked["guestUid"]! || (!isForced && users[userId].Records.Count > 0))
@@ -341,14 +341,14 @@ public sealed class TestServer : IDisposable
         if (asked["attachment"] is { } attachment)
             guest.Attachments.Add(new JsonObject { ["attachment"] = attachment.DeepClone(), ["userId"] = userId });
         users[userId] = guest;
-        return (0, Welcome(guest, userId));
+        return (0, StartSession(guest, userId));
     }
 
     (int, JsonNode?) Delete(string userId) => users.Remove(userId) ? (0, new JsonObject { ["state"] = 2 }) : (Refused, null);
 
     List<JsonNode> LettersOf(string user) => letters.TryGetValue(user, out var known) ? known : letters[user] = [];
 
-    (int, JsonNode?) Mail(string action, JsonNode asked, string user)
+    (int, JsonNode?) HandleMail(string action, JsonNode asked, string user)
     {
         var all = LettersOf(user);
         switch (action)
@@ -369,7 +369,7 @@ public sealed class TestServer : IDisposable
         }
     }
 
-    (int, JsonNode?) Knock(JsonNode asked)
+    (int, JsonNode?) SaveRank(JsonNode asked)
     {
         ranks[((string)asked["name"]!, (string)asked["uid"]!)] = asked.DeepClone();
         return (0, null);

@@ -24,7 +24,7 @@ public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
         HttpManager.Timeout = TimeSpan.FromMilliseconds(60);
         using var home = new Machine(Server, "player-ann");
         using var work = new Machine(Server, "player-ann");
-        LoginControl.AskToKeepLocalShop = Choose;
+        LoginControl.AskToKeepLocalShop = ChooseShop;
 
         for (var round = 0; round < rounds; round++)
         {
@@ -40,7 +40,7 @@ public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
         {
             machine.Open();
             Assert.True(LoginControl.I.isLoginSuc);
-            CheckBooks();
+            CheckPurchases();
             last = [.. Machine.Till.data.sold];
             machine.Close();
         }
@@ -53,7 +53,7 @@ public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
         Assert.Empty(bought.Except(kept));
     }
 
-    static void CheckBooks()
+    static void CheckPurchases()
     {
         Assert.Equal(Machine.Till.data.sold, Machine.Shelves.data.goods);
         Assert.Equal(1000, Machine.Till.data.coins + Machine.Till.data.sold.Count);
@@ -62,7 +62,7 @@ public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
     void Play(Machine machine)
     {
         machine.Open();
-        CheckBooks();
+        CheckPurchases();
         for (var i = random.Next(6); i > 0; i--)
         {
             var thing = $"{++things}";
@@ -82,7 +82,7 @@ public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
         bought.UnionWith(machine.Saved());
     }
 
-    Task<bool> Choose(GameDataVersionMgr shops)
+    Task<bool> ChooseShop(GameDataVersionMgr shops)
     {
         questions++;
         return Task.FromResult(random.Next(2) == 0);

@@ -19,7 +19,7 @@ public sealed class PartyPlayTests : GameRun
 
     Player player;
 
-    public PartyPlayTests() => player = Come(Platform.UserFolder);
+    public PartyPlayTests() => player = StartPlayer(Platform.UserFolder);
 
     static WeekLimitChallControl Control => WeekLimitChallControl.I;
 
@@ -89,7 +89,7 @@ public sealed class PartyPlayTests : GameRun
         }
         player.Dispose();
         Close();
-        player = Come(saved);
+        player = StartPlayer(saved);
         Assert.Null(new PartyGuest(player).Play(0));
         Assert.Equal(before, Board);
     }
@@ -125,7 +125,7 @@ public sealed class PartyPlayTests : GameRun
     [Fact]
     public void Cards_can_be_dragged_into_bin_and_cup()
     {
-        ComeToCup();
+        CompleteTutorial();
         var (level, board) = (Control.Level, GameControl.I!);
         var screen = GameFrameEntry.GetModule<UIModule>().GetUI<ChallLevelPlayUI>()!;
         foreach (var (box, place) in Lay((Useless, BoardRules.GroupSize), (Wanted, BoardRules.GroupSize)).Zip((string[])["gartbage", "objMilkCup"]))
@@ -141,7 +141,7 @@ public sealed class PartyPlayTests : GameRun
     [Fact]
     public void Leaving_while_the_bin_takes_cards_causes_no_error()
     {
-        ComeToCup();
+        CompleteTutorial();
         var (screens, box) = (GameFrameEntry.GetModule<UIModule>(), Lay((Useless, BoardRules.GroupSize))[0]);
         player.Tap(GameControl.I!.Boxes[box].cards[^1].GameObject);
         player.RunFor(0.5f);
@@ -155,7 +155,7 @@ public sealed class PartyPlayTests : GameRun
     [Fact]
     public void More_equal_cards_can_follow_falling_ones()
     {
-        ComeToCup();
+        CompleteTutorial();
         var (board, poured) = (GameControl.I!, DataManagerPool.Instance.GetModel<WeekLimitChallManager>()!.data.curComFormulationID);
         poured.Clear();
         poured.AddRange(Control.Level.Drink.formulationIDs[2..]);
@@ -283,7 +283,7 @@ public sealed class PartyPlayTests : GameRun
     static int Useless => ConfigMgr.Instance.dicFormulation.Keys.Except(Control.Level.Drink.formulationIDs).First();
 
     /// <summary>Plays until the tutorial is over and no pop-up for a completed drink is waiting.</summary>
-    void ComeToCup()
+    void CompleteTutorial()
     {
         do
         {
@@ -309,7 +309,7 @@ public sealed class PartyPlayTests : GameRun
         return open;
     }
 
-    static Player Come(string folder)
+    static Player StartPlayer(string folder)
     {
         var player = new Player(new() { Data = folder, Width = 54, Height = 96, Seed = 3 });
         Assert.Null(player.SetClock(saturday));

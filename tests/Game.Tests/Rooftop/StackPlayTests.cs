@@ -274,7 +274,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void Trash_can_is_offered_even_if_the_player_has_props()
+    public void Bin_is_offered_even_if_the_player_has_props()
     {
         Begin();
         ItemhControl.I.AddItem(ItemHConst.Item_StackMagnet, 1);
@@ -287,7 +287,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void Lamps_go_out_when_the_trash_can_takes_cards()
+    public void Lamps_go_out_when_the_bin_takes_cards()
     {
         var roof = Begin();
         FillBoard();

@@ -25,16 +25,16 @@ public sealed class AdvertTests : GameRun
         AdsManager.RemoveInformationFlow(place);
         Assert.Equal(most, Pictures);
 
-        Assert.Equal(most, Breaks(AdsManager.ShowDrawVideo));
-        Assert.Equal(most, Breaks(static () => AdsManager.ShowTimerInterst("first")));
-        Assert.Equal(0, Breaks(static () => AdsManager.ShowTimerInterst("too early")));
+        Assert.Equal(most, CountBreaks(AdsManager.ShowDrawVideo));
+        Assert.Equal(most, CountBreaks(static () => AdsManager.ShowTimerInterst("first")));
+        Assert.Equal(0, CountBreaks(static () => AdsManager.ShowTimerInterst("too early")));
 
         GameFrameEntry.StartGame("Gallery", "");
         Assert.Equal(0, Pictures);
         Assert.Empty(Errors);
     }
 
-    int Breaks(Action ask)
+    int CountBreaks(Action ask)
     {
         ask();
         if (Screens.GetUI<VideoBreakUI>() == null)

@@ -23,11 +23,11 @@ public sealed class VideoTests : GameRun
     [Fact]
     public void Video_is_rewarded_once_despite_other_requests()
     {
-        Ask("first");
-        Ask("second");
+        RequestVideo("first");
+        RequestVideo("second");
         AdsManager.afterVideo("""{"videoFlag": "0", "result": "0"}""");
         RunUntil(static () => GlobalData.IsLookVideo);
-        Ask("third");
+        RequestVideo("third");
         AdsManager.afterVideo("""{"videoFlag": "2", "result": "0"}""");
         RunUntil(() => results.Count == 3);
         AdsManager.afterVideo("""{"videoFlag": "0", "result": "0"}""");
@@ -44,7 +44,7 @@ public sealed class VideoTests : GameRun
     [InlineData("""{"result": "1"}""")]
     public void Invalid_answer_gives_no_reward(string answer)
     {
-        Ask("video");
+        RequestVideo("video");
         RunUntil(static () => GlobalData.IsLookVideo);
         AdsManager.afterVideo(answer);
         Assert.Equal(["video False"], results);
@@ -55,7 +55,7 @@ public sealed class VideoTests : GameRun
     [Fact]
     public void Break_that_is_closed_early_gives_no_reward()
     {
-        Ask("video");
+        RequestVideo("video");
         RunUntil(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
         Screens.Close<VideoBreakUI>();
         RunUntil(() => results.Count > 0);
@@ -73,7 +73,7 @@ public sealed class VideoTests : GameRun
         double Watch()
         {
             var (begun, count) = (Time.UnscaledNow, results.Count);
-            Ask("video");
+            RequestVideo("video");
             RunUntil(() => results.Count > count);
             return Time.UnscaledNow - begun;
         }
@@ -85,7 +85,7 @@ public sealed class VideoTests : GameRun
     {
         Screens.Show<NewSettingUI>();
         RunUntil(static () => Screens.GetUI<NewSettingUI>() is { isInstance: true });
-        Ask("video");
+        RequestVideo("video");
         for (var taps = 0; Screens.GetUI<VideoBreakUI>() is not { isInstance: true }; taps++)
         {
             Assert.True(Screens.Loading!.ActiveInHierarchy);
@@ -101,10 +101,10 @@ public sealed class VideoTests : GameRun
     {
         var services = SdkBridge.Services;
         SdkBridge.Services = new SilentDevice();
-        Ask("silent");
+        RequestVideo("silent");
         RunFor(121);
         SdkBridge.Services = new OfflineServices();
-        Ask("unable");
+        RequestVideo("unable");
         RunUntil(() => results.Count > 1);
         SdkBridge.Services = services;
         Assert.Equal(["silent False", "unable False"], results);
@@ -114,7 +114,7 @@ public sealed class VideoTests : GameRun
     [Fact]
     public void Button_costs_a_ticket_or_a_short_break()
     {
-        var button = Offer("offer");
+        var button = AddButton("offer");
         ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
         button.ClickVideoBtn();
         button.ClickVideoBtn();
@@ -133,7 +133,7 @@ public sealed class VideoTests : GameRun
     [Fact]
     public void After_a_break_buttons_only_accept_tickets()
     {
-        var (first, second) = (Offer("first"), Offer("second"));
+        var (first, second) = (AddButton("first"), AddButton("second"));
         second.TakesTickets = false;
         first.ClickVideoBtn();
         RunUntil(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
@@ -158,7 +158,7 @@ public sealed class VideoTests : GameRun
     {
         var services = SdkBridge.Services;
         SdkBridge.Services = new OfflineServices();
-        var look = Offer("offer").GetComponent<CanvasGroup>()!;
+        var look = AddButton("offer").GetComponent<CanvasGroup>()!;
         Assert.Equal(0, look.Alpha);
         ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
         Assert.Equal(1, look.Alpha);
@@ -168,7 +168,7 @@ public sealed class VideoTests : GameRun
     [Fact]
     public void Offer_is_reported_each_time_it_appears()
     {
-        var button = Offer("offer").GameObject;
+        var button = AddButton("offer").GameObject;
         button.SetActive(false);
         button.SetActive(true);
         Assert.Equal(1, ReportCount());
@@ -186,7 +186,7 @@ public sealed class VideoTests : GameRun
         var services = SdkBridge.Services;
         File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), """{"videos": "0", "ZoqaVideoToShareParam": "1_1"}""");
         SdkBridge.Services = new GameServices();
-        var button = Offer("offer");
+        var button = AddButton("offer");
         button.ClickVideoBtn();
         RunUntil(static () => Directory.Exists(Platform.PicturesFolder) && Directory.GetFiles(Platform.PicturesFolder).Length > 0);
         Assert.Empty(results);
@@ -211,7 +211,7 @@ public sealed class VideoTests : GameRun
         ConfigMgr.Instance.dicOnlineValue[1001].defaultValueA = "1";
         ConfigMgr.Instance.dicOnlineValue[1033].defaultValueA = "1;1_1;0_0";
         // While a break that the player has asked for is running, there is no other one.
-        Ask("asked for");
+        RequestVideo("asked for");
         AdControl.I.ShowGameSettleInsertAD();
         RunUntil(static () => GlobalData.IsLookVideo && Screens.GetUI<VideoBreakUI>() is { isInstance: true });
         Screens.Close<VideoBreakUI>();
@@ -241,7 +241,7 @@ public sealed class VideoTests : GameRun
             RunFrame();
     }
 
-    UIVideoBtn Offer(string name)
+    UIVideoBtn AddButton(string name)
     {
         var button = GameObject.Rect(name).AddComponent<UIVideoBtn>();
         button.ResetVideoBtnData(1001);
@@ -249,7 +249,7 @@ public sealed class VideoTests : GameRun
         return button;
     }
 
-    void Ask(string name) => AdsManager.ShowVide(VideFlag.Flag1, success => results.Add($"{name} {success}"));
+    void RequestVideo(string name) => AdsManager.ShowVide(VideFlag.Flag1, success => results.Add($"{name} {success}"));
 
     sealed class SilentDevice : OfflineServices
     {

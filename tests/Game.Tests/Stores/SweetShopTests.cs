@@ -18,7 +18,7 @@ public sealed class SweetShopTests : GameRun
     public SweetShopTests()
     {
         player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
-        Do(player.Wait("foodTransportBtn", 30));
+        AssertOk(player.Wait("foodTransportBtn", 30));
         ItemhControl.I.AddRewards([new(ItemHConst.ItemId_Gold, 700), new(ItemHConst.Item_Tiezhi, 30)]);
     }
 
@@ -30,7 +30,7 @@ public sealed class SweetShopTests : GameRun
         Assert.Empty(Errors);
     }
 
-    static void Do(string? failure) => Assert.True(failure == null, failure);
+    static void AssertOk(string? failure) => Assert.True(failure == null, failure);
 
     void Open(int page)
     {
@@ -44,13 +44,13 @@ public sealed class SweetShopTests : GameRun
     {
         var cell = Cell(good);
         player.RunFor(1);
-        Do(player.Tap(cell.gameObject));
+        AssertOk(player.Tap(cell.gameObject));
         player.RunFor(0.5f);
     }
 
     void Tap(string name)
     {
-        Do(player.Tap(name));
+        AssertOk(player.Tap(name));
         player.RunFor(1);
     }
 
@@ -59,7 +59,7 @@ public sealed class SweetShopTests : GameRun
     {
         Open(1);
         Tap(Yasmin);
-        Do(player.Expect("txt_sure_desc", "*400 for a welcome party*"));
+        AssertOk(player.Expect("txt_sure_desc", "*400 for a welcome party*"));
         player.Press(Key.Escape);
         player.RunFor(1);
         Assert.Equal(700, ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold));
@@ -68,17 +68,17 @@ public sealed class SweetShopTests : GameRun
         Tap("btn_sure");
         Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<GetSpecialItemUI>());
         Tap("txt_continue");
-        Do(player.Expect("goldTxt", "300"));
+        AssertOk(player.Expect("goldTxt", "300"));
         var reports = ((OfflineServices)SdkBridge.Services).Reports.Latest;
         Assert.Equal(2, reports.Count(static line => line.Name == "activity_reward" && line.Text.Contains($"\"{Yasmin}\"")));
         Tap(Yasmin);
         Assert.NotNull(player.Tap("btn_sure"));
 
         Tap(Expensive);
-        Do(player.Expect("txt_sure_desc", "*1500 for a welcome party?*1200 to go!"));
+        AssertOk(player.Expect("txt_sure_desc", "*1500 for a welcome party?*1200 to go!"));
         Tap("btn_sure");
-        Do(player.Expect("texTip01", "Almost!*"));
-        Do(player.Expect("goldTxt", "300"));
+        AssertOk(player.Expect("texTip01", "Almost!*"));
+        AssertOk(player.Expect("goldTxt", "300"));
         Assert.NotNull(player.Tap("btn_sure"));
     }
 
@@ -93,9 +93,9 @@ public sealed class SweetShopTests : GameRun
         Tap("txt_continue");
         player.RunFor(1);
         Assert.NotSame(place, Cell(Yasmin));
-        Do(player.Tap(place.gameObject));
+        AssertOk(player.Tap(place.gameObject));
         player.RunFor(1);
-        Do(player.Expect("txt_sure_desc", "*1500 for a welcome party*"));
+        AssertOk(player.Expect("txt_sure_desc", "*1500 for a welcome party*"));
     }
 
     [Fact]
@@ -108,10 +108,10 @@ public sealed class SweetShopTests : GameRun
         Assert.Equal((300, 30), (ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold), ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi)));
         Tap("txt_continue");
 
-        Do(player.Tap(GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!.GetShopItemIndexByPageType(2)!.gameObject));
+        AssertOk(player.Tap(GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!.GetShopItemIndexByPageType(2)!.gameObject));
         player.RunFor(1);
         var cell = Cell(Sticker);
-        Do(player.Tap("btnAD"));
+        AssertOk(player.Tap("btnAD"));
         player.RunFor(1);
         cell.SetData(ShopControl.I.GetProduct(ForTheParty)!);
         player.RunFor(9);
@@ -125,13 +125,13 @@ public sealed class SweetShopTests : GameRun
         var good = ShopControl.I.GetProduct(PriceRises)!;
         Open(5);
         Tap(PriceRises);
-        Do(player.Expect("txt_sure_desc", "*500*"));
+        AssertOk(player.Expect("txt_sure_desc", "*500*"));
         ShopControl.I.Buy(good, good.Way!);
         Tap("btn_sure");
-        Do(player.Expect("txt_sure_desc", "*750*"));
-        Do(player.Expect("goldTxt", "2200"));
+        AssertOk(player.Expect("txt_sure_desc", "*750*"));
+        AssertOk(player.Expect("goldTxt", "2200"));
         Tap("btn_sure");
-        Do(player.Expect("goldTxt", "1450"));
+        AssertOk(player.Expect("goldTxt", "1450"));
     }
 
     [Fact]
@@ -148,10 +148,10 @@ public sealed class SweetShopTests : GameRun
             field.Value = written;
             Assert.Equal((written, shown), (written, field.Value));
         }
-        Do(player.Expect("consumeNum", "750"));
+        AssertOk(player.Expect("consumeNum", "750"));
         player.Command("Days", "1");
         player.RunFor(2);
-        Do(player.Expect("consumeNum", "500"));
+        AssertOk(player.Expect("consumeNum", "500"));
         field.Value = "999";
         Assert.Equal("2", field.Value);
     }
@@ -162,7 +162,7 @@ public sealed class SweetShopTests : GameRun
         ShopControl.I.Gates["1"] = new(static () => true, static () => false, static () => "Willowlock");
         Open(1);
         Tap(ForTheParty);
-        Do(player.Expect("texTip", "First finish Willowlock"));
+        AssertOk(player.Expect("texTip", "First finish Willowlock"));
         Assert.NotNull(player.Tap("btn_sure"));
         player.RunFor(4);
         Assert.NotNull(player.Expect("texTip", "*"));
@@ -170,10 +170,10 @@ public sealed class SweetShopTests : GameRun
         GameFrameEntry.GetModule<UIModule>().Close<TabStore2UI>();
         var market = GameFrameEntry.GetModule<UIModule>().Show<TabStoreUI>();
         player.RunFor(1);
-        Do(player.Tap(market.Get("TabGroup").Transform.GetChild(2).GameObject));
+        AssertOk(player.Tap(market.Get("TabGroup").Transform.GetChild(2).GameObject));
         player.RunFor(1);
         Tap("btnItemGet");
-        Do(player.Expect("texTip01", "First finish Willowlock"));
+        AssertOk(player.Expect("texTip01", "First finish Willowlock"));
     }
 
     [Fact]
@@ -214,13 +214,13 @@ public sealed class SweetShopTests : GameRun
     public void Sweets_are_free_or_cost_a_short_break()
     {
         Open(2);
-        Do(player.Tap("btnFreeGet"));
+        AssertOk(player.Tap("btnFreeGet"));
         player.Tap("btnFreeGet");
         player.RunFor(1);
         Assert.Equal(750, ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold));
         Tap("txt_continue");
         player.RunFor(1);
-        Do(player.Tap("btnAD"));
+        AssertOk(player.Tap("btnAD"));
         player.RunFor(10);
         Assert.Equal(31, ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi));
     }

@@ -26,15 +26,15 @@ public sealed class StreetTests : GameRun
     public void The_street_matches_the_city_and_darkens_with_the_game()
     {
         OpenLevel();
-        var light = Look();
+        var light = GetWallColour();
         Assert.Equal((StreetMood.Day, Color.Parse(ConfigMgr.Instance.dicCityLook[1].awning)), StreetLook.Current);
 
         var settings = GameFrameEntry.GetModule<UIModule>().Show<NewSettingUI>();
-        var dark = Look();
+        var dark = GetWallColour();
         Assert.InRange(dark.Red, 1, light.Red * 2 / 3);
 
         settings.CloseSelf();
-        Assert.Equal(light, Look());
+        Assert.Equal(light, GetWallColour());
     }
 
     [Fact]
@@ -42,13 +42,13 @@ public sealed class StreetTests : GameRun
     {
         Open();
         Enter();
-        var day = Look();
+        var day = GetWallColour();
         var party = new GameObject("party");
         party.AddComponent<StreetLook>().Mood = StreetMood.Evening;
-        var evening = Look();
+        var evening = GetWallColour();
         Assert.True(evening.Red < day.Red && evening.Blue > evening.Red, $"{day} became {evening}");
         party.Destroy();
-        Assert.Equal(day, Look());
+        Assert.Equal(day, GetWallColour());
     }
 
     [Fact]
@@ -56,25 +56,25 @@ public sealed class StreetTests : GameRun
     {
         Platform.Calendar = static () => new(2026, 12, 24, 12, 0, 0, DateTimeKind.Utc);
         Open();
-        Look();
+        GetWallColour();
         RunUntil(static () => WXStartUI.instance!.IsAtRest);
-        Look();
+        GetWallColour();
         Assert.Equal((StreetMood.WinterDay, 1), (StreetLook.Current.Mood, pictures));
     }
 
-    /// <summary>Paints the street like the window does, until it no longer changes. Returns the colour of a wall.</summary>
-    SKColor Look()
+    /// <summary>Paints the street as the window does, until it no longer changes, and returns the colour of a wall.</summary>
+    SKColor GetWallColour()
     {
         var patience = Stopwatch.StartNew();
         for (var still = 0; still < 60; still++)
         {
-            var wasAtWork = street.IsAtWork;
+            var wasDrawing = street.IsDrawing;
             RunFrame();
-            if (wasAtWork && !street.IsAtWork)
+            if (wasDrawing && !street.IsDrawing)
                 pictures++;
             if (street.HasChanged)
                 street.Paint(surface.Canvas, window, game);
-            else if (!street.IsAtWork)
+            else if (!street.IsDrawing)
                 continue;
             still = 0;
             Thread.Sleep(1);

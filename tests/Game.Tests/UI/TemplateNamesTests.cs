@@ -29,7 +29,7 @@ public sealed class TemplateNamesTests : GameRun
                 continue;
             var made = template.Instantiate(active: false);
             var children = made.GetComponent<IUIoutlet>()!.OutletInfos;
-            missing.AddRange(Wanted(part).Distinct().Where(child => !Has(children, child)).Select(child => $"{part.Name}: {child}"));
+            missing.AddRange(FindLookups(part).Distinct().Where(child => !Has(children, child)).Select(child => $"{part.Name}: {child}"));
             made.Destroy();
         }
         Assert.True(missing.Count == 0, string.Join('\n', missing));
@@ -48,10 +48,11 @@ public sealed class TemplateNamesTests : GameRun
     /// <summary>
     /// The names and components that a class passes to <see cref="UIObject.Get(string)"/> or its generic form as constants.
     /// </summary>
-    static IEnumerable<(string Name, Type? Component)> Wanted(Type type) =>
-        type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)).SelectMany(Wanted).Concat(type.GetNestedTypes(Own).SelectMany(Wanted));
+    static IEnumerable<(string Name, Type? Component)> FindLookups(Type type) =>
+        type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)).SelectMany(FindLookups)
+            .Concat(type.GetNestedTypes(Own).SelectMany(FindLookups));
 
-    static IEnumerable<(string Name, Type? Component)> Wanted(MethodBase method)
+    static IEnumerable<(string Name, Type? Component)> FindLookups(MethodBase method)
     {
         // Length of an instruction with its argument, and the last byte of every argument that is a string.
         const int Step = 5;

@@ -115,7 +115,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
             if (!IsOpen(id))
                 continue;
             diary.Occasion = occasion;
-            Home.Enter(Home.Find(id)!);
+            Home.OpenFeature(Home.Find(id)!);
             player.RunFor(1);
             for (var before = -1; before != diary.Length;)
             {

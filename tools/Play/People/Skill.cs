@@ -60,6 +60,6 @@ abstract class Skill(Random random)
             : Has(PropControl.I.arrangeCardIProp) ? new(ActionKind.Arrange)
             : null;
 
-        bool Has(PropBase prop) => prop.IsUnlocked && (takesBreak || prop.Count > 0) && prop.CanHelp;
+        bool Has(PropBase prop) => prop.IsUnlocked && (takesBreak || prop.Count > 0) && prop.CanUse;
     }
 }

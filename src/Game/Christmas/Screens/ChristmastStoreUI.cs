@@ -63,7 +63,7 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
     {
         ReportPage();
         Tip.Hide();
-        Choice.LackText = IsAtHome ? LackOfGingerbread : null;
+        Dialog.LackText = IsAtHome ? LackOfGingerbread : null;
         ShowGoods([]);
         ShowPurse([]);
     }

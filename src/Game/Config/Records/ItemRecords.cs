@@ -18,7 +18,7 @@ public sealed class GameItemConfig : BaseConfig
     /// <summary>For a package, the id of its contents. For other items, how a shop writes the amount.</summary>
     public int paramInt;
 
-    /// <summary>Id of the guest, dancer, look or piece of music that the item unlocks.</summary>
+    /// <summary>Id of the guest, dancer, style or piece of music that the item unlocks.</summary>
     public string paramString = "";
     public int activeParam;
     public string useParam1 = "";

@@ -56,7 +56,7 @@ public sealed class SettingConfig : BaseConfig
     /// <summary>Number of trays that are emptied so that a lost level can continue.</summary>
     public int failRemind_canClearNum;
 
-    /// <summary>Seconds until the game offers help if the board is jammed.</summary>
+    /// <summary>Seconds until the game offers help if the board is stuck.</summary>
     public int noAnyOperatCD;
 
     /// <summary>Seconds after which complete groups glitter if the player does not use them.</summary>
@@ -148,7 +148,7 @@ public sealed class SettingConfig : BaseConfig
     public int MapDefalutSize;
     public int[] MapScaleRange = [];
 
-    /// <summary>The kinds of help on a jammed board, which take turns. Each is a <see cref="ClearRemindUIType"/>.</summary>
+    /// <summary>The kinds of help on a stuck board, which take turns. Each is a <see cref="ClearRemindUIType"/>.</summary>
     public int[] clearPopUIList = [];
 
     /// <summary>Speed of the van on the map, in world units per 1/60 second.</summary>

@@ -18,7 +18,7 @@ public sealed class CoinActivityReviveUI : LevelPopUI
         Get<Text>("NextMergeText").Value = next.ToString();
         Get<Text>("NextMergeCoinText").Value = CoinActivityControl.RewardOf(next).ToBigNumExtension();
         AdControl.I.ReportLevelFail(0, Game.MaxMergeValue);
-        Offer("ReviveBtn", VideoPlaces.CoinRevive, static () =>
+        OfferBreak("ReviveBtn", VideoPlaces.CoinRevive, static () =>
         {
             AdControl.I.ReportLevelRevive(0, Game.MaxMergeValue);
             if (Game.Board.NextOffer is { } tray)

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// Shows one special item: a guest, a dancer, a frame, a look or a piece of music. Most can be used immediately.
+/// Shows one special item: a guest, a dancer, a frame, a style or a piece of music. Most can be used immediately.
 /// </summary>
 public sealed class GetSpecialItemUI : GetItemPopUI
 {

@@ -22,7 +22,7 @@ public sealed class CoinLackUI : LevelPopUI
         Get<Text>("texAddCoin").Value = "+" + reward.ToBigNumExtension();
         foreach (var name in (string[])["texAddCoinAD", "texAddCoinShare"])
             Get<Text>(name).Value = $"{Lang.Text("collectionUI_receive")}<sprite name=\"home_icon_jinbi\">{reward.ToBigNumExtension()}";
-        Offer("getCoinADBtn", VideoPlaces.Coins, Pay);
+        OfferBreak("getCoinADBtn", VideoPlaces.Coins, Pay);
         if (reward > slot.unlockParam - CharacterInfoControl.I.ChaCoin)
             OfferShare("shareBtn", "getCoinADBtn", Pay);
 

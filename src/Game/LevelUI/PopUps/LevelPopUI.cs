@@ -86,7 +86,7 @@ public abstract class LevelPopUI : BaseUI
     /// Connects a button with a short break or a ticket, which pays once and closes the pop-up. The player is also paid if the
     /// pop-up has closed during the break.
     /// </summary>
-    protected void Offer(string name, int place, Action pay)
+    protected void OfferBreak(string name, int place, Action pay)
     {
         var button = Get<UIVideoBtn>(name);
         var isPaid = false;

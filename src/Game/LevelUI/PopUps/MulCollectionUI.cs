@@ -39,7 +39,7 @@ public sealed class MulCollectionUI : GradeRewardUI
             CloseSelf();
         });
         Get<Text>("shareWeCoinText").Value = "+" + multiplied.ToBigNumExtension();
-        Offer("GetCoinMul", VideoPlaces.GradeCoins, PayMore);
+        OfferBreak("GetCoinMul", VideoPlaces.GradeCoins, PayMore);
         ShowPrice(OfferShare("shareBtn", "GetCoinMul", PayMore));
 
         void PayMore()

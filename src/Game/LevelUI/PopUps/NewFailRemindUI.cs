@@ -38,7 +38,7 @@ public sealed class NewFailRemindUI : LevelPopUI
         var isVisit = level == LevelControl.I.Main && !level.IsTravelling;
         Get<Text>("logoText").SetLang(isVisit ? "failRemindUI_visit" : "failRemindUI_logoText", boxes);
         Get<Button>("btnRestart").AddClick(static () => Screens.Show<RestarCertainUI>());
-        Offer("UseBtnAD", level.Kind.Videos.Revive, Revive);
+        OfferBreak("UseBtnAD", level.Kind.Videos.Revive, Revive);
         ShowPrice(OfferShare("shareBtn", "UseBtnAD", Revive), "failRemindUI_more");
         if (level == LevelControl.I.Main)
             RefreshCityProgress();

@@ -16,7 +16,7 @@ public sealed class RestarCertainUI : LevelPopUI
             Restart();
             CloseSelf();
         });
-        Offer("RestartVideoBtn", VideoPlaces.Restart, Restart);
+        OfferBreak("RestartVideoBtn", VideoPlaces.Restart, Restart);
         Get<Text>("logoText").SetLang(LevelModelChangeCtrl.I.Current.RestartText);
     }
 

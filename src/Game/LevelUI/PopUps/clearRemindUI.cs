@@ -28,7 +28,7 @@ public sealed class clearRemindUI : LevelPopUI
     {
         null => "",
         { Count: > 0 } => Lang.Text("clearRemindUI_own"),
-        { HasWork: false } => Lang.Text("clearRemindUI_later", Lang.Text(prop.Texts.NoTarget)),
+        { HasEffect: false } => Lang.Text("clearRemindUI_later", Lang.Text(prop.Texts.NoTarget)),
         _ => prop.WayToFree,
     };
 
@@ -60,7 +60,7 @@ public sealed class clearRemindUI : LevelPopUI
             : (prop.Texts.Offer, prop.Texts.Accept, isClickItemPop ? prop.VideoPlace : prop.OfferPlace);
         Get<Text>("logoText").SetLang(offer, Settings.clearCardNum);
         Get<Text>("clearText").SetLang(accept);
-        Offer("clearBtn", place, Help);
+        OfferBreak("clearBtn", place, Help);
         Get<Text>("note").Value = Note;
     }
 
@@ -68,12 +68,12 @@ public sealed class clearRemindUI : LevelPopUI
     {
         // The board may have been reported as lost while its last cards were flying behind this pop-up, so it is checked again.
         MainLevelPlayUICtrl.I.popUITool.RemoveStartUIPopType(MainFunUIPopType.FailRemindUI, false);
-        GameControl.I?.CheckAtRest();
+        GameControl.I?.RequestCheck();
         DeleteCarControl.I.StopClearUICoro();
         if (prop == null)
             DeleteCarControl.I.FindCar();
         else
-            prop.Help();
+            prop.UseOrReceive();
     }
 
     void OnRejectClick()

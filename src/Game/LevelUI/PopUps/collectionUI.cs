@@ -67,6 +67,6 @@ public sealed class collectionUI : GradeRewardUI
         Get<Text>("coinsNow").Value = "+" + coins.ToBigNumExtension();
         Get<Text>("vedioGetFoodText").Value = "+" + multiplied.ToBigNumExtension();
         ShowPrice(isShared: false);
-        Offer("receiveMoreCoin", VideoPlaces.GradeCoins, () => MainLevelPlayUICtrl.I.AddToReward(multiplied - coins));
+        OfferBreak("receiveMoreCoin", VideoPlaces.GradeCoins, () => MainLevelPlayUICtrl.I.AddToReward(multiplied - coins));
     }
 }

@@ -18,7 +18,7 @@ public sealed class foodRemindUI : LevelPopUI
         Get<Text>("addFoodText").SetLang("foodRemindUI_addFoodText", cards);
         Get<Text>("addFoodShareText").SetLang("foodRemindUI_addFoodText", shared);
         Get<Text>("foodTransportNum").Value = Level.GetWaitCardNumInGame().ToString();
-        Offer("AddFoodBtn", Level.Current.Kind.Videos.Cards, () => Level.AddWaitCardNumInGame(cards, true));
+        OfferBreak("AddFoodBtn", Level.Current.Kind.Videos.Cards, () => Level.AddWaitCardNumInGame(cards, true));
         AcceptByKey("AddFoodBtn", "reject");
         Get("CloseBtn").SetActive(OfferShare("AddFoodShareBtn", "reject", () => Level.AddWaitCardNumInGame(shared, false)));
         OfferShake();

@@ -11,7 +11,7 @@ public sealed class DYSideEnter : Component
 {
     public Button btn_enter { get; set; } = null!;
 
-    protected override void Awake() => btn_enter.AddClick(static () => Home.Choose(static () => Screens.Show<DYSlideUI>()));
+    protected override void Awake() => btn_enter.AddClick(static () => Home.RunIfReady(static () => Screens.Show<DYSlideUI>()));
 
     protected override void OnEnable() => Refresh();
 

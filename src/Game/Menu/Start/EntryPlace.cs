@@ -11,7 +11,7 @@ sealed class EntryPlace
 {
     const string Folder = "UI/Items/", CarouselTemplate = Folder + "FunEntryScrolViewItem", PlainButton = "widgets/entry";
 
-    /// <summary>Factor by which the buttons are smaller than in their templates.</summary>
+    /// <summary>Scale of the buttons, which are larger in their templates.</summary>
     const float Scale = 0.8f;
 
     /// <summary>Distance between two buttons of a carousel.</summary>

@@ -78,7 +78,7 @@ sealed class FeatureHints(StartUI screen)
         ForceGuideUI.Show(new(button.Transform, () =>
         {
             Close();
-            Home.Enter(entry);
+            Home.OpenFeature(entry);
         }) { Text = TextOf(entry), Darkness = Darkness });
     }
 

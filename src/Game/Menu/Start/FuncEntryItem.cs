@@ -40,7 +40,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
         if (entry.Fill != null)
             full = Get<Image>("full");
         button = Get<Button>("btn_open");
-        button.AddClick(() => Home.Enter(entry));
+        button.AddClick(() => Home.OpenFeature(entry));
     }
 
     public override void Refresh()

@@ -59,7 +59,7 @@ public sealed class StartUI : BaseUI
         Get("coinBg").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip("StartUI_coins"));
         Get("strickerBg").SetActive(WeekLimitChallControl.I.controlData.isOpen);
         Get("strickerBg").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip("StartUI_stickers"));
-        Get<Button>("setBtn").AddClick(static () => Home.Choose(static () => Home.Open(StartUIPopType.settingUI)));
+        Get<Button>("setBtn").AddClick(static () => Home.RunIfReady(static () => Home.Open(StartUIPopType.settingUI)));
         if (!PersonalInfoControl.IsOpenPersonalize)
             FillCorner();
         ShowNextCity();
@@ -167,7 +167,7 @@ public sealed class StartUI : BaseUI
         if (isLeaving || !Home.CheckComPop)
             return;
         if (Level.IsPassAllLevel)
-            Home.AskForMore(StartLevel);
+            Home.AskToContinue(StartLevel);
         else
             StartLevel();
     }

@@ -140,14 +140,14 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     public void Open<T>(params object[] args) where T : BaseUI, new() => shown = Screens.Show<T>(args);
 
     /// <summary>Runs the action of a button on the start screen, unless a pop-up is about to open.</summary>
-    public void Choose(Action action)
+    public void RunIfReady(Action action)
     {
         if (CheckComPop)
             action();
     }
 
     /// <summary>Opens a feature, because the player has tapped its button or its explanation.</summary>
-    public void Enter(StartEntry entry) => Choose(() =>
+    public void OpenFeature(StartEntry entry) => RunIfReady(() =>
     {
         firstVisits.MarkKnown(entry.Id);
         entry.Open();
@@ -181,11 +181,11 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     }
 
     /// <summary>Asks whether to play a passed city again.</summary>
-    public void Visit(int cityId) => shown = Screens.Show<ReplayLevelUI>(cityId);
+    public void AskToReplay(int cityId) => shown = Screens.Show<ReplayLevelUI>(cityId);
 
     /// <summary>Asks players who have passed all cities whether they want to continue.</summary>
     /// <param name="onGo">Called if the player wants to.</param>
-    public void AskForMore(Action onGo) => shown = Screens.Show<LevelTipsUI>(onGo);
+    public void AskToContinue(Action onGo) => shown = Screens.Show<LevelTipsUI>(onGo);
 
     /// <summary>Opens the next pop-up of the queue, unless the start screen is hidden or the queue is blocked.</summary>
     internal void OpenNext()

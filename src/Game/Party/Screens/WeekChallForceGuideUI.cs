@@ -38,7 +38,7 @@ public sealed class WeekChallForceGuideUI : BaseUI
         var screen = Screens.Show<WeekChallForceGuideUI>();
         screen.guide = guide;
         if (screen.isInstance)
-            screen.Present();
+            screen.ShowStep();
     }
 
     public static void End() => Screens.Close<WeekChallForceGuideUI>();
@@ -55,7 +55,7 @@ public sealed class WeekChallForceGuideUI : BaseUI
         mask.AddClick(() => Tap(isOnTarget: false));
         mask.GameObject.AddComponent<GuideTarget>();
         Get("imgMask_get").AddClick(Continue);
-        Present();
+        ShowStep();
     }
 
     void Tap(bool isOnTarget)
@@ -84,7 +84,7 @@ public sealed class WeekChallForceGuideUI : BaseUI
         shown.OnTap();
     }
 
-    void Present()
+    void ShowStep()
     {
         if (guide is not { } shown)
             return;

@@ -63,7 +63,7 @@ public sealed class WeekChallStartUI : BaseUI
     public void TurnTo(BrandsConfig dancer)
     {
         if (Worlds.IndexOf(dancer.stageType) - World is not 0 and var step)
-            Turn(step);
+            ChangeWorld(step);
     }
 
     public override void Refresh()
@@ -102,10 +102,10 @@ public sealed class WeekChallStartUI : BaseUI
             ShowStickers();
         });
         CloseByAction(GoHome, "backBtn");
-        Start.AddClick(Begin);
+        Start.AddClick(OpenParty);
         ActivityControl.I.BindActivity(ShopControl.Shops, Shop);
-        Get<Button>("btnPre").AddClick(() => Turn(-1));
-        Get<Button>("btnNext").AddClick(() => Turn(1));
+        Get<Button>("btnPre").AddClick(() => ChangeWorld(-1));
+        Get<Button>("btnNext").AddClick(() => ChangeWorld(1));
         Listen(GlobalEventType.RefreshWeekChallState, _ => ShowTime());
         Listen(GlobalEventType.Item_ItemChange, OnItemChange);
     }
@@ -130,7 +130,7 @@ public sealed class WeekChallStartUI : BaseUI
         CloseSelf();
     }
 
-    static void Begin()
+    static void OpenParty()
     {
         if (Party.timeModule.IsInChalling)
             Party.Play();
@@ -198,7 +198,7 @@ public sealed class WeekChallStartUI : BaseUI
         text.AnchoredMoveTo(new(-text.Size.X - window.Size.X, 0), TickerTime).Eased(Ease.Linear).Looped();
     }
 
-    void Turn(int step)
+    void ChangeWorld(int step)
     {
         if (World + step < 0 || World + step >= Worlds.Length)
             return;

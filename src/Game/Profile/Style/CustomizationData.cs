@@ -26,9 +26,6 @@ public sealed class CustomizationData
     /// Ids of locked styles with the number of short breaks that the player has taken for them, such as "1002_1".
     /// </summary>
     public List<string> videoUnlockPro = [];
-
-    /// <summary>No longer used, but present in the saved data of players.</summary>
-    public int seenGoods;
 }
 
 [ModelRegister(ModelRegister.Game)]

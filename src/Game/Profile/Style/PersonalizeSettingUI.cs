@@ -23,8 +23,8 @@ public sealed class PersonalizeSettingUI : LevelPopUI
     {
         CloseBy("btnClose", "mask");
         pageWidth = Get<RectTransform>("CharacterPage").AnchoredPosition.X;
-        Get<Button>("TopicBtn").AddClick(() => Turn(false));
-        Get<Button>("CharacterBtn").AddClick(() => Turn(true));
+        Get<Button>("TopicBtn").AddClick(() => ChangePage(false));
+        Get<Button>("CharacterBtn").AddClick(() => ChangePage(true));
         Add(CustomizationType.Topic, "TopicScroll", "imgTopicBgSelect");
         Add(CustomizationType.Box, "BoxScroll", "imgBoxBgSelect", "imgBoxBgSelectFlg");
         Add(CustomizationType.GameBgMusic, "GameBGMScroll", "imgGameBGMBgSelect", "imgGameBGMBgSelectFlg");
@@ -77,7 +77,7 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         lists.ForEach(list => list.Show(tune.id));
     }
 
-    void Turn(bool toGuests)
+    void ChangePage(bool toGuests)
     {
         if (toGuests == Shop.IsOnGuests)
             return;

@@ -9,7 +9,7 @@ sealed class StyleList(CustomizationType type, Transform home, params GameObject
     static CustomizationControl Shop => CustomizationControl.I;
 
     /// <summary>Id of the music that is playing, even if it belongs to another list.</summary>
-    public int Heard { get; private set; }
+    public int PlayingMusic { get; private set; }
 
     /// <summary>Called to play music from this list.</summary>
     public required Action<PersonalizeConfig> Play { get; init; }
@@ -17,10 +17,10 @@ sealed class StyleList(CustomizationType type, Transform home, params GameObject
     bool IsMusic => type is CustomizationType.GameBgMusic or CustomizationType.MapBgMusic;
 
     /// <summary>Updates the list.</summary>
-    /// <param name="heard">The id of the music that is playing.</param>
-    public void Show(int heard)
+    /// <param name="music">The id of the music that is playing.</param>
+    public void Show(int music)
     {
-        Heard = heard;
+        PlayingMusic = music;
         var before = datas.Count;
         datas = Shop.GetAll(type);
         // The number changes when the list is filled for the first time, or when an event was removed from the game since then.
@@ -44,7 +44,7 @@ sealed class StyleList(CustomizationType type, Transform home, params GameObject
         if (IsMusic)
             Play(look);
         else
-            Show(Heard);
+            Show(PlayingMusic);
     }
 
     /// <summary>Counts a short break for a locked style. After the last one, the shop uses the style.</summary>
@@ -54,7 +54,7 @@ sealed class StyleList(CustomizationType type, Transform home, params GameObject
         if (Shop.IsUnlocked(look))
             Choose(look);
         else
-            Show(Heard);
+            Show(PlayingMusic);
     }
 
     /// <summary>Moves the marks to a cell if it shows the chosen style, and otherwise removes them from it.</summary>

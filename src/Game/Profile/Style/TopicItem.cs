@@ -59,7 +59,7 @@ sealed class TopicItem : DynamicBaseItem
             picture.SetSpriteNew($"gxh_img_zxfg_{look.resID:00}", UIAtlas.ItemIcon);
         else if (type == CustomizationType.Box)
             picture.SetSpriteNew($"new_di_{look.resID:00}_3", UIAtlas.ItemIcon);
-        else if (list.Heard == look.id)
+        else if (list.PlayingMusic == look.id)
             picture.GetComponent<Animation>()!.Play();
         else
             picture.GetComponent<Animation>()!.Stop();

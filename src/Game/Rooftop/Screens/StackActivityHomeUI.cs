@@ -21,7 +21,7 @@ public sealed class StackActivityHomeUI : LevelPopUI
         Get<Text>("RankLayer").SetLang(LangKeyConst.StackRecord, Game.HistoryHighRecord);
         Get<Button>("RankBtn").AddClick(() => Screens.Show<StackRankUI>(ranking));
         Get<Button>("StartBtn").AddClick(Start);
-        Offer("StartVideoBtn", StackActivityControl.NewGamePlace, Start);
+        OfferBreak("StartVideoBtn", StackActivityControl.NewGamePlace, Start);
         EverySecond(ShowTries);
     }
 

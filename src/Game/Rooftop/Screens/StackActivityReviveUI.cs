@@ -16,7 +16,7 @@ public sealed class StackActivityReviveUI : LevelPopUI
         AdControl.I.ReportLevelFail();
         Get<Text>("Title").SetLang(LangKeyConst.StackReviveContent, Game.Board.KindsToClear);
         Get<Text>("ReviveInfo").SetLang(LangKeyConst.StackReviveCount, Game.RevivesLeft, Tables.GetReviveLimited);
-        Offer("ReviveBtn", Game.Level.Kind.Videos.Revive, static () =>
+        OfferBreak("ReviveBtn", Game.Level.Kind.Videos.Revive, static () =>
         {
             AdControl.I.ReportRevive();
             Screens.GetUI<StackActivityUI>()?.Roof?.ExecuteBoomEffect();

@@ -24,7 +24,7 @@ public sealed class StackActivitySettleUI : LevelPopUI
             CloseSelf();
             LevelModelChangeCtrl.I.RestartLevel();
         });
-        Offer("RechallengeVideoBtn", StackActivityControl.NewGamePlace, LevelModelChangeCtrl.I.RestartLevel);
+        OfferBreak("RechallengeVideoBtn", StackActivityControl.NewGamePlace, LevelModelChangeCtrl.I.RestartLevel);
         CloseByAction(static () => TransitionUI.Show(Game.Level.Leave), "BackHomeBtn", "BackBtn");
     }
 

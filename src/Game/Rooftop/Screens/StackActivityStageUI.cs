@@ -33,7 +33,7 @@ public sealed class StackActivityStageUI : LevelPopUI
             Take(better: false);
             CloseSelf();
         }, "GetRewardBtn");
-        Offer("GetRewardVideoBtn", StackActivityControl.RewardPlace, () => Take(better: true));
+        OfferBreak("GetRewardVideoBtn", StackActivityControl.RewardPlace, () => Take(better: true));
         Get<UIVideoBtn>("GetRewardVideoBtn").TakesTickets = isRecord;
 
         void Take(bool better)
@@ -46,7 +46,7 @@ public sealed class StackActivityStageUI : LevelPopUI
     protected override void CloseBefore()
     {
         base.CloseBefore();
-        Roof?.CheckAgain();
+        Roof?.RequestCheck();
     }
 
     /// <summary>Shows a reward: the amount of a currency, or the name of any other item.</summary>

@@ -48,60 +48,60 @@ public sealed class StackGuideUI : BaseUI
     protected override void OpenLater()
     {
         if (Roof is { } roof)
-            World.Current.Routines.Start(Lead(roof, roof.GameObject.GetComponent<StackHud>()!), this);
+            World.Current.Routines.Start(RunSteps(roof, roof.GameObject.GetComponent<StackHud>()!), this);
     }
 
     // Opens the settings, as in every level.
     public override bool GoBack() => Screens.GetUI<StackActivityUI>()?.GoBack() ?? base.GoBack();
 
-    IEnumerator Lead(StackNodeManager roof, StackHud hud)
+    IEnumerator RunSteps(StackNodeManager roof, StackHud hud)
     {
-        yield return Watch(roof);
+        yield return WaitUntilAtRest(roof);
         hud.startBtn.GameObject.SetActive(true);
-        yield return Point(0, hud.startBtn.Transform, start, new(-200, -100), -30);
-        yield return Tap(AreaOf(hud.startBtn.Transform, start));
+        yield return ShowStep(0, hud.startBtn.Transform, start, new(-200, -100), -30);
+        yield return WaitForTap(AreaOf(hud.startBtn.Transform, start));
         AudioControl.PlayClickAudio();
         hud.startBtn.Click();
 
-        yield return Touch(1, First);
-        yield return Touch(2, Second);
-        yield return Watch(roof);
-        yield return Touch(3, Second);
-        yield return Touch(4, Tray);
-        yield return Watch(roof);
+        yield return GuideTap(1, First);
+        yield return GuideTap(2, Second);
+        yield return WaitUntilAtRest(roof);
+        yield return GuideTap(3, Second);
+        yield return GuideTap(4, Tray);
+        yield return WaitUntilAtRest(roof);
 
-        yield return Point(5, roof.OrderAt(Tray), order, new(0, -151), 0, -Words);
-        yield return Tap(AreaOf(roof.OrderAt(Tray), order));
-        yield return Point(6, hud.arrangeState.Transform, prop, new(-83, 204), -140, Words);
+        yield return ShowStep(5, roof.OrderAt(Tray), order, new(0, -151), 0, -Words);
+        yield return WaitForTap(AreaOf(roof.OrderAt(Tray), order));
+        yield return ShowStep(6, hud.arrangeState.Transform, prop, new(-83, 204), -140, Words);
         Mask.AddHole(AreaOf(hud.magnetState.Transform, prop), Corner);
-        Put("rectTransform2", AreaOf(hud.magnetState.Transform, default).Center + new Vector2(83, 204), 140);
+        PlaceHand("rectTransform2", AreaOf(hud.magnetState.Transform, default).Center + new Vector2(83, 204), 140);
         Get("GuideAnyText").SetActive(true);
         Get<RectTransform>("GuideAnyText").AnchoredPosition = new(0, -250);
         Get("GuideAnyText").GetComponent<Text>()!.SetLang("guide_1009");
-        yield return Tap(anywhere);
+        yield return WaitForTap(anywhere);
 
         Game.CompletedGuide();
         CloseSelf();
-        roof.CheckAgain();
+        roof.RequestCheck();
     }
 
     /// <summary>
     /// Points at a column or tray, waits for a tap, and taps the place for the player. For a tray, the order is highlighted too.
     /// </summary>
-    IEnumerator Touch(int step, int place)
+    IEnumerator GuideTap(int step, int place)
     {
         var container = Roof!.GetStackContainerByID(place);
         var area = AreaOf(container.Transform, container.Outline);
         var side = place == Tray ? -1 : 1;
         var finger = new Vector2(0, side * (area.Height / 2 + Hand));
-        yield return Point(step, container.Transform, container.Outline, finger, turn: place == Tray ? 0 : -180, side * Words);
+        yield return ShowStep(step, container.Transform, container.Outline, finger, turn: place == Tray ? 0 : -180, side * Words);
         if (place == Tray)
         {
             var said = AreaOf(Roof.OrderAt(Tray), order);
             Mask.AddHole(said, Corner);
             area = Rect.FromMinMax(Vector2.Min(area.Min, said.Min), Vector2.Max(area.Max, said.Max));
         }
-        yield return Tap(area);
+        yield return WaitForTap(area);
         Roof.ContainerClick(container);
     }
 
@@ -109,13 +109,13 @@ public sealed class StackGuideUI : BaseUI
     /// <param name="finger">The position of the hand, relative to the centre of the highlighted area.</param>
     /// <param name="turn">The rotation of the hand in degrees.</param>
     /// <param name="words">The distance of the text from the highlighted area. If it is 0, the guest says the text.</param>
-    IEnumerator Point(int step, Transform target, Rect part, Vector2 finger, float turn, float words = 0)
+    IEnumerator ShowStep(int step, Transform target, Rect part, Vector2 finger, float turn, float words = 0)
     {
         HideTexts();
         Get<Image>("GuideMask").Color = dark;
         var area = AreaOf(target, part);
         yield return Mask.SetHole(area, Corner);
-        Put("rectTransform", area.Center + finger, turn);
+        PlaceHand("rectTransform", area.Center + finger, turn);
         var text = Tables.dicStackGuide.Values.First(row => row.guideStep == step).guideTex;
         Get("GuideConversation").SetActive(words == 0);
         Get("GuideText").SetActive(words != 0);
@@ -128,7 +128,7 @@ public sealed class StackGuideUI : BaseUI
         Get("roleNode").Transform.LocalScale = size;
     }
 
-    IEnumerator Tap(Rect area)
+    IEnumerator WaitForTap(Rect area)
     {
         var trigger = Get<RectTransform>("GuideTrigger");
         trigger.SetSize(area.Size);
@@ -141,7 +141,7 @@ public sealed class StackGuideUI : BaseUI
 
     Rect AreaOf(Transform target, Rect part) => Get<GuideView>("GuideMask").AreaOf(target, part);
 
-    void Put(string finger, Vector2 at, float turn)
+    void PlaceHand(string finger, Vector2 at, float turn)
     {
         Get(finger).SetActive(true);
         Get<RectTransform>(finger).AnchoredPosition = at;
@@ -149,7 +149,7 @@ public sealed class StackGuideUI : BaseUI
     }
 
     /// <summary>Waits until nothing moves any more. The player cannot tap anything until then.</summary>
-    IEnumerator Watch(StackNodeManager roof)
+    IEnumerator WaitUntilAtRest(StackNodeManager roof)
     {
         HideTexts();
         Mask.Close();

@@ -18,7 +18,7 @@ public abstract class ProductCell : BaseItem
     protected GameObject Exchange { get; private set; } = null!;
 
     /// <summary>Text key for a product that is sold out.</summary>
-    protected string GoneKey => Items.GetItemType(Product.Config.itemId) == ItemhType.Role ? "Shop2Item_regular" : "Shop2Item_gone";
+    protected string SoldOutKey => Items.GetItemType(Product.Config.itemId) == ItemhType.Role ? "Shop2Item_regular" : "Shop2Item_gone";
 
     protected static ItemhControl Items => ItemhControl.I;
 
@@ -58,7 +58,7 @@ public abstract class ProductCell : BaseItem
         left = Get<Text>("residueTimes");
         payIcon = Get<Image>("itemIcon");
         Listen(GlobalEventType.Item_ItemChange, OnItemChange);
-        Get<Button>("btnFreeGet").AddClick(() => Order(Product, Way));
+        Get<Button>("btnFreeGet").AddClick(() => Buy(Product, Way));
         // The cell may show another product when the short break is over.
         var asked = Product;
         var way = Way;
@@ -67,7 +67,7 @@ public abstract class ProductCell : BaseItem
             asked = Product;
             way = Way;
         });
-        Get<UIVideoBtn>("btnAD").AddVideoPlayCallBack(success => Order(asked, success ? way : null));
+        Get<UIVideoBtn>("btnAD").AddVideoPlayCallBack(success => Buy(asked, success ? way : null));
     }
 
     protected abstract string LeftText(BuyWay way);
@@ -75,10 +75,10 @@ public abstract class ProductCell : BaseItem
     /// <summary>Shows the picture and the texts, which do not change while the product is on sale.</summary>
     protected virtual void ShowGoods() => Get<UIVideoBtn>("btnAD").ResetVideoBtnData(Product.Config.videoBtnId);
 
-    protected static void Order(Product product, BuyWay? way)
+    protected static void Buy(Product product, BuyWay? way)
     {
         if (way != null)
-            ShopControl.I.Order(product, way);
+            ShopControl.I.BuyAndShow(product, way);
     }
 
     /// <summary>Updates the cell when the player has more or less of the item that is used to pay.</summary>

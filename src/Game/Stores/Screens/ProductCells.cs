@@ -38,10 +38,10 @@ public sealed class ProductCells<T>(Func<T> create, GameObject template, Transfo
             Tween.KillAll(shelf, complete: true);
         if (hasOtherProducts || wanted.SequenceEqual(shown))
         {
-            Put(wanted);
+            Fill(wanted);
             return;
         }
-        Put(shown);
+        Fill(shown);
         change = World.Current.Routines.Start(Rearrange(wanted), parent);
     }
 
@@ -52,7 +52,7 @@ public sealed class ProductCells<T>(Func<T> create, GameObject template, Transfo
             cell.Dispose();
     }
 
-    void Put(List<Product> goods)
+    void Fill(List<Product> goods)
     {
         shown = goods;
         while (cells.Count < goods.Count)
@@ -75,7 +75,7 @@ public sealed class ProductCells<T>(Func<T> create, GameObject template, Transfo
         Tween.KillAll(shelf, complete: true);
         var before = shown;
         var places = cells.ConvertAll(static cell => cell.rectTransform.AnchoredPosition);
-        Put(wanted);
+        Fill(wanted);
         shelf.BlocksRaycasts = false;
         Tween.Call(MoveTime + StrayTapSeconds, () => shelf.BlocksRaycasts = true).Unscaled().OwnedBy(shelf);
         foreach (var (i, product) in wanted.Index())

@@ -30,18 +30,18 @@ public sealed class PurchaseDialog
         screen.Get<Button>("btn_cancel").AddClick(Close);
         screen.Get("img_mask").AddClick(Close);
         screen.Get<Button>("go_tujian").AddClick(() => Screens.Show<NewMilkTeaIllustrateUI>(AlbumPage!));
-        screen.Get<Button>("btn_sure").AddClick(Agree);
+        screen.Get<Button>("btn_sure").AddClick(Buy);
         if (!canChooseAmount)
             return;
-        screen.Get<Button>("btn_sub").AddClick(() => Take(count - 1));
-        screen.Get<Button>("btn_add").AddClick(() => Take(count + 1));
-        screen.Get<Button>("btn_max").AddClick(() => Take(most));
+        screen.Get<Button>("btn_sub").AddClick(() => SetAmount(count - 1));
+        screen.Get<Button>("btn_add").AddClick(() => SetAmount(count + 1));
+        screen.Get<Button>("btn_max").AddClick(() => SetAmount(most));
     }
 
     /// <summary>
     /// Text key of the question whether to buy; null for the default. Guests, dancers and music have their own question.
     /// </summary>
-    public string? Offer { get; init; }
+    public string? OfferKey { get; init; }
 
     /// <summary>Text key of the message if the player cannot pay; null for the default.</summary>
     public string? LackText { get; set; }
@@ -108,7 +108,7 @@ public sealed class PurchaseDialog
         var items = ItemhControl.I;
         var help = kind == ItemhType.GameItem ? items.GetItemLangDetail(item) + "\n" : "";
         var costText = $"<sprite name={UIAtlas.PublickIcon}/{items.GetItemIcon(payment)} size=62> {cost}";
-        var question = Lang.Text(Question(kind), costText, items.GetItemLangName(item), amountText).Replace("  ", " ");
+        var question = Lang.Text(QuestionKey(kind), costText, items.GetItemLangName(item), amountText).Replace("  ", " ");
         var missing = items.CanPay(price) ? "" : "\n" + Lang.Text("Store_TabStore2UI_Missing", cost - items.GetItemCount(payment));
         screen.Get<Text>("txt_sure_desc").Value = help + question + missing;
     }
@@ -125,11 +125,11 @@ public sealed class PurchaseDialog
         if (!canTakeMore)
             return false;
         most = Math.Max(1, chosen!.MaxUnits(chosen.Way!, MaxAmount));
-        Take(1);
+        SetAmount(1);
         return true;
     }
 
-    void Take(int wanted)
+    void SetAmount(int wanted)
     {
         count = Math.Clamp(wanted, 1, most);
         screen.Get<Text>("txt_totalCount").Value = count.ToString();
@@ -139,14 +139,14 @@ public sealed class PurchaseDialog
     }
 
     /// <summary>Buys the product. If its price has changed while the player was thinking, asks again.</summary>
-    void Agree()
+    void Buy()
     {
         var product = chosen;
         Close();
         if (product?.Way is not { } way || product.PriceOf(way, 1) is not [_] now)
             return;
         if (now.SequenceEqual(price))
-            ShopControl.I.Order(product, way, count, LackText);
+            ShopControl.I.BuyAndShow(product, way, count, LackText);
         else
             Show(product, amountText);
     }
@@ -160,12 +160,12 @@ public sealed class PurchaseDialog
     /// <summary>
     /// Text key of the question. Guests are invited and dancers are introduced, so the question for them does not mention buying.
     /// </summary>
-    string Question(ItemhType kind) => kind switch
+    string QuestionKey(ItemhType kind) => kind switch
     {
         ItemhType.Role => "Store_Guest_Exchange",
         ItemhType.Brand => "Store_Dancer_Exchange",
         ItemhType.BgmMap or ItemhType.BgmGame => "Store_Record_Exchange",
-        _ => Offer ?? "Store_TabStore2UI_Exchange",
+        _ => OfferKey ?? "Store_TabStore2UI_Exchange",
     };
 
     void ShowParts(ItemhType kind, string tag)

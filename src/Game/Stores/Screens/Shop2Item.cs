@@ -54,7 +54,7 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : ProductCell
         if (Way?.Type == ProductBuyType.ItemExchange)
             onClick(this);
         else if (Way?.Type == ProductBuyType.Free)
-            Order(Product, Way);
+            Buy(Product, Way);
     });
 
     protected override string LeftText(BuyWay way) => Lang.Text("Store_TabStore2UI_Remaining", Product.Left(way));
@@ -67,7 +67,7 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : ProductCell
         Get<Text>("itemDes").Color = Color.Parse(Look.Ink);
         Get("guest").SetActive(Kind == ItemhType.Role);
         Get("icon").SetActive(Kind != ItemhType.Role);
-        Get<Text>("txtGone").SetLang(GoneKey);
+        Get<Text>("txtGone").SetLang(SoldOutKey);
         Get("frame").SetActive(Kind == ItemhType.SkinTopic);
         var isMusic = Kind is ItemhType.BgmMap or ItemhType.BgmGame;
         Get("nameNew").SetActive(isMusic);

@@ -22,11 +22,11 @@ public sealed class ShopBuyPopUI : LevelPopUI
         field = Get<InputField>("InputField");
         picture = new(this);
         field.ValueChanged += OnWritten;
-        Get<Button>("btnSub").AddClick(() => Choose(count - 1));
-        Get<Button>("btnAdd").AddClick(() => Choose(count + 1));
+        Get<Button>("btnSub").AddClick(() => SetAmount(count - 1));
+        Get<Button>("btnAdd").AddClick(() => SetAmount(count + 1));
         Get<Button>("btnBuy").AddClick(() =>
         {
-            ShopControl.I.Order(Product, Way, count);
+            ShopControl.I.BuyAndShow(Product, Way, count);
             CloseSelf();
         });
         Listen(GlobalEventType.ItemUI_ProductReset, _ => ShowOffer());
@@ -48,7 +48,7 @@ public sealed class ShopBuyPopUI : LevelPopUI
     {
         max = Product.MaxUnits(Way, MaxAmount);
         Get<Text>("txtBuyLimit").Value = $"{Lang.Text("CommmonGameModule.Store.ShopBuyPopUI.buyLimit")}{Way.Limit - Product.Left(Way)}/{Way.Limit}";
-        Choose(count);
+        SetAmount(count);
     }
 
     /// <summary>
@@ -57,10 +57,10 @@ public sealed class ShopBuyPopUI : LevelPopUI
     void OnWritten(string text)
     {
         if (text is not ("" or "-"))
-            Choose(int.TryParse(text, CultureInfo.InvariantCulture, out var written) ? written : count);
+            SetAmount(int.TryParse(text, CultureInfo.InvariantCulture, out var written) ? written : count);
     }
 
-    void Choose(int wanted)
+    void SetAmount(int wanted)
     {
         count = Math.Clamp(wanted, 0, max);
         field.Value = count.ToString(CultureInfo.InvariantCulture);

@@ -17,7 +17,7 @@ public sealed class ShopItem : ProductCell
         if (Product.Way != null)
             return;
         Get("residueTimes").SetActive(true);
-        Get<Text>("residueTimes").Value = Lang.Text(GoneKey);
+        Get<Text>("residueTimes").Value = Lang.Text(SoldOutKey);
     }
 
     protected override void Awake()

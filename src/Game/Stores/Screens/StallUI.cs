@@ -25,7 +25,7 @@ public abstract class StallUI : BaseUI
 
     protected ScrollViewVerticalBar Bar { get; private set; } = null!;
 
-    protected PurchaseDialog Choice { get; set; } = null!;
+    protected PurchaseDialog Dialog { get; set; } = null!;
 
     /// <summary>The speech bubble that says where a locked product becomes available.</summary>
     private protected TipBubble Tip { get; private set; } = null!;
@@ -54,11 +54,11 @@ public abstract class StallUI : BaseUI
     }
 
     /// <summary>Called when the player taps a product that has a price.</summary>
-    protected void Ask(Shop2Item cell)
+    protected void OnProductTapped(Shop2Item cell)
     {
         Tip.Hide();
         if (ShopControl.I.IsUnlocked(cell.Product.Config))
-            Choice.Show(cell);
+            Dialog.Show(cell);
         else
             ShowTip(cell);
     }

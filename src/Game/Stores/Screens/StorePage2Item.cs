@@ -12,7 +12,7 @@ public sealed class StorePage2Item(string name, int[] stores, Action onClick) : 
 
     Look? onCream;
 
-    public void Choose(bool isChosen)
+    public void SetSelected(bool isChosen)
     {
         Get("pageIcon").SetActive(isChosen);
         var text = Get<Text>("txt_page");
@@ -27,7 +27,7 @@ public sealed class StorePage2Item(string name, int[] stores, Action onClick) : 
         Get<Text>("txt_page").SetLang(name);
         onCream = Get<Text>("txt_page").Look;
         gameObject.GetComponent<Button>()!.AddClick(onClick);
-        Choose(false);
+        SetSelected(false);
         Refresh();
     }
 }

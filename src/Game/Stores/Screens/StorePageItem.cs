@@ -10,7 +10,7 @@ public sealed class StorePageItem(Store store, Action<Store> onClick) : BaseItem
 
     static readonly Color ink = Color.Parse("#975919");
 
-    public void Choose(Store chosen)
+    public void ShowSelection(Store chosen)
     {
         Get("pageIcon").SetActive(store == chosen);
         var text = Get<Text>("txt_page");

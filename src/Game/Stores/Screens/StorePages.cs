@@ -16,7 +16,7 @@ public sealed class StorePages(BaseUI stall, int first, Action show)
     {
         var tab = new StorePage2Item(name, stores, () => TurnTo(page));
         tab.Instantiate(stall.Get("StorePage2Item"), stall.Get("TabGroup").Transform);
-        tab.Choose(page == Open);
+        tab.SetSelected(page == Open);
         tabs.Add(page, tab);
     }
 
@@ -38,7 +38,7 @@ public sealed class StorePages(BaseUI stall, int first, Action show)
             return;
         Open = page;
         foreach (var (number, tab) in tabs)
-            tab.Choose(number == page);
+            tab.SetSelected(number == page);
         show();
         var shelves = stall.Get<ScrollRect>("ShopPage");
         shelves.StopMovement();

@@ -68,7 +68,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     {
         base.Awake();
         description = Get<Text>("txt_storeDes");
-        Choice = new(this);
+        Dialog = new(this);
         pages = new(this, first: 0, ShowPage);
         Get<Button>("btnClose").AddClick(CloseSelf);
         Get("btnActivity").SetActive(ActivityUI.HasEvents);
@@ -96,7 +96,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
 
     void AddBlock(Store store, bool hasTitle)
     {
-        var block = new Store2Item(store, hasTitle, Ask);
+        var block = new Store2Item(store, hasTitle, OnProductTapped);
         block.Instantiate(Get("Store2Item"), Get("content").Transform);
         blocks.Add(store.StoreConfig.id, block);
     }

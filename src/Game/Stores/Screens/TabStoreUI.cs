@@ -18,12 +18,12 @@ public sealed class TabStoreUI : BaseUI
         {
             if (open.StoreConfig.type != 0 || !ShopControl.I.HasGoods(open.StoreConfig.id))
                 continue;
-            var tab = new StorePageItem(open, Choose);
+            var tab = new StorePageItem(open, OpenStall);
             tab.Instantiate(Get("StorePageItem"), Get("TabGroup").Transform);
             tabs.Add(tab);
             if (store == null)
-                Choose(open);
-            tab.Choose(store!);
+                OpenStall(open);
+            tab.ShowSelection(store!);
         }
         this.ShowPurses();
     }
@@ -49,7 +49,7 @@ public sealed class TabStoreUI : BaseUI
         EverySecond(buttons.Tick);
     }
 
-    void Choose(Store chosen)
+    void OpenStall(Store chosen)
     {
         if (store == chosen)
             return;
@@ -58,7 +58,7 @@ public sealed class TabStoreUI : BaseUI
         store.SendReport(Report.activity_enter);
         Get<Text>("title").SetLang(store.StoreConfig.name.key);
         foreach (var tab in tabs)
-            tab.Choose(chosen);
+            tab.ShowSelection(chosen);
         ShowGoods();
         Get<ScrollRect>("list").NormalizedPosition = Vector2.UnitY;
     }

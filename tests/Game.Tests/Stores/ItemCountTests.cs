@@ -3,19 +3,19 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Stores;
 
-public sealed class BooksTests : FeatureTest
+public sealed class ItemCountTests : FeatureTest
 {
     const int Steps = 1000;
 
     readonly Random random = new(7);
-    readonly Dictionary<int, long> books = [];
+    readonly Dictionary<int, long> expected = [];
     int bought, refused, refreshed;
 
     [Fact]
     public void Item_counts_stay_correct_after_a_thousand_random_steps()
     {
         foreach (var item in Tables.dicGameItem.Keys)
-            books[item] = Stock.GetItemCount(item);
+            expected[item] = Stock.GetItemCount(item);
         for (var step = 0; step < Steps; step++)
         {
             switch (random.Next(20))
@@ -30,15 +30,15 @@ public sealed class BooksTests : FeatureTest
                     Refresh(StoreOf(Pantry));
                     break;
                 case 5 or 6:
-                    Enter(Stock.AddRewards([new(Coins, random.Next(2000)), new(Stickers, random.Next(4))]));
+                    Record(Stock.AddRewards([new(Coins, random.Next(2000)), new(Stickers, random.Next(4))]));
                     break;
                 default:
                     Buy();
                     break;
             }
-            foreach (var (item, count) in books)
+            foreach (var (item, count) in expected)
                 Assert.True(count == Stock.GetItemCount(item) && count >= 0,
-                    $"Step {step}: {Stock.GetItemCount(item)} of item {item}, and {count} in the books");
+                    $"Step {step}: {Stock.GetItemCount(item)} of item {item}, expected {count}");
         }
         Assert.True(bought > 100 && refused > 100 && refreshed > 10, $"{bought} bought, {refused} refused, {refreshed} refreshed");
     }
@@ -57,15 +57,15 @@ public sealed class BooksTests : FeatureTest
         {
             refused++;
             Assert.Equal(left, product.Left(way));
-            var isTooDear = price.Any(part => part.itemCount > books[part.itemId]);
+            var isTooDear = price.Any(part => part.itemCount > expected[part.itemId]);
             Assert.True(units == 0 || units > left || isTooDear, $"Product {product.Config.id} was refused without a reason");
             return;
         }
         bought++;
         Assert.False(unique, $"Product {product.Config.id} was sold twice");
         Assert.Equal(left - units, product.Left(way));
-        Enter(got);
-        Enter(price, -1);
+        Record(got);
+        Record(price, -1);
     }
 
     void Refresh(Store store)
@@ -76,13 +76,13 @@ public sealed class BooksTests : FeatureTest
         else if (store.ItemRefresh())
         {
             refreshed++;
-            Enter(price, -1);
+            Record(price, -1);
         }
     }
 
-    void Enter(IEnumerable<RewardData> rewards, int sign = 1)
+    void Record(IEnumerable<RewardData> rewards, int sign = 1)
     {
         foreach (var (item, count) in rewards)
-            books[item] += sign * count;
+            expected[item] += sign * count;
     }
 }
