@@ -30,11 +30,15 @@ public static class Startup
     }
 
     /// <summary>Starts the game with a scene.</summary>
-    /// <param name="language">A language such as "en" or "zh-CN"; null for the language of the system.</param>
+    /// <param name="language">
+    /// A language for this run, such as "en" or "zh-CN". If it is null, the game uses the player's choice, or otherwise the
+    /// language of the system.
+    /// </param>
     /// <param name="withTools">Whether to run as a test build, with developer tools and the log of the framework.</param>
     public static void Begin(string scene, string? language, bool withTools = false)
     {
         Platform.Language = language ?? Platform.Language;
+        LangModule.IgnoresSavedChoice = language != null;
         CLog.SetIsShowLog(withTools);
         GameFrameEntry.ChangeGame = LoginControl.Restart;
         SdkBridge.Services = new GameServices { IsTestBuild = withTools };

@@ -87,8 +87,11 @@ sealed class Exhibit
     static string FindIncluded(string file, string name)
     {
         for (var folder = Path.GetDirectoryName(file); folder != null; folder = Path.GetDirectoryName(folder))
-            if (Path.Combine(folder, name + Extension) is var found && File.Exists(found))
+        {
+            var found = Path.Combine(folder, name + Extension);
+            if (File.Exists(found))
                 return found;
+        }
         return name;
     }
 }

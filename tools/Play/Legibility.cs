@@ -83,11 +83,14 @@ static class Legibility
         List<float> letters = [], background = [];
         for (var y = (int)(with.Height - area.Max.Y); y < with.Height - area.Min.Y; y++)
             for (var x = (int)area.Min.X; x < area.Max.X; x++)
-                if (with.GetPixel(x, y) is var a && without.GetPixel(x, y) is var b && Differ(a, b))
-                {
-                    letters.Add(Luminance(a));
-                    background.Add(Luminance(b));
-                }
+            {
+                var a = with.GetPixel(x, y);
+                var b = without.GetPixel(x, y);
+                if (!Differ(a, b))
+                    continue;
+                letters.Add(Luminance(a));
+                background.Add(Luminance(b));
+            }
         if (letters.Count < MinPixels)
             return null;
         letters.Sort();
@@ -106,6 +109,10 @@ static class Legibility
     {
         return 0.2126f * Linear(color.Red) + 0.7152f * Linear(color.Green) + 0.0722f * Linear(color.Blue);
 
-        static float Linear(byte value) => value / 255f is var v && v <= 0.04045f ? v / 12.92f : MathF.Pow((v + 0.055f) / 1.055f, 2.4f);
+        static float Linear(byte value)
+        {
+            var v = value / 255f;
+            return v <= 0.04045f ? v / 12.92f : MathF.Pow((v + 0.055f) / 1.055f, 2.4f);
+        }
     }
 }

@@ -10,7 +10,9 @@ public sealed record Options
     public int Width { get; init; } = 540;
     public int Height { get; init; } = 960;
     public int Seed { get; init; } = 1;
-    public string Language { get; init; } = "en";
+
+    /// <summary>The language; null for the one that the player has chosen in the data folder, or otherwise English.</summary>
+    public string? Language { get; init; }
     public string Scene { get; init; } = Startup.FirstScene;
     public bool Tools { get; init; }
 

@@ -325,8 +325,11 @@ public sealed class Player : IDisposable
     /// <summary>From now on, logs an error whenever the game forgets to save a change.</summary>
     public void WatchSaves() => saves = new();
 
-    public string? CountErrors(int maximum) =>
-        Log.ErrorCount - errorsBefore is var errors && errors > maximum ? $"{errors} errors were logged" : null;
+    public string? CountErrors(int maximum)
+    {
+        var errors = Log.ErrorCount - errorsBefore;
+        return errors > maximum ? $"{errors} errors were logged" : null;
+    }
 
     /// <summary>
     /// Runs a frame. While the game waits for a server, a frame takes as long as in real time, so that timeouts are right.

@@ -9,8 +9,11 @@ public static class ContentFolder
         if (Directory.Exists(beside))
             return beside;
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (Path.Combine(folder.FullName, "out", "content") is var built && Directory.Exists(built))
+        {
+            var built = Path.Combine(folder.FullName, "out", "content");
+            if (Directory.Exists(built))
                 return built;
+        }
         return beside;
     }
 }

@@ -12,7 +12,7 @@ sealed class AudioDevice : IAudioOutput
     readonly ConcurrentQueue<Playback> added = new();
     readonly List<Playback> playing = [];
     readonly AutoResetEvent wake = new(false);
-    readonly float[] samples = new float[8192], mixed = new float[2 * 8192];
+    readonly float[] samples = new float[8192], stereo = new float[2 * 8192];
     readonly Thread thread;
     readonly SDL_AudioDeviceID device;
     volatile bool isClosing;
@@ -73,7 +73,7 @@ sealed class AudioDevice : IAudioOutput
     {
         try
         {
-            if (playback.Clip.IsBroken || !playback.Update(samples, mixed))
+            if (playback.Clip.IsBroken || !playback.Update(samples, stereo))
                 return false;
             playback.BindTo(device);
             return true;

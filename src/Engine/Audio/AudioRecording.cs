@@ -12,7 +12,7 @@ sealed class AudioRecording : IAudioOutput
 
     readonly List<(Playback Playback, double Begin)> playing = [];
     readonly List<(double Begin, double End, string Name)> labels = [];
-    readonly float[] samples = new float[8192], mixed = new float[2 * 8192];
+    readonly float[] samples = new float[8192], stereo = new float[2 * 8192];
     readonly string labelFile;
     readonly BinaryWriter file;
     float[] sum = [], single = [];
@@ -44,7 +44,12 @@ sealed class AudioRecording : IAudioOutput
             single = new float[count];
         }
         Array.Clear(sum);
-        playing.RemoveAll(sound => !Mix(sound.Playback, count) && Close(sound));
+        foreach (var sound in playing.ToArray())
+            if (!Mix(sound.Playback, count))
+            {
+                Close(sound);
+                playing.Remove(sound);
+            }
         foreach (var sample in sum.AsSpan(0, count))
             file.Write(sample);
         written += count;
@@ -52,7 +57,7 @@ sealed class AudioRecording : IAudioOutput
 
     public void Dispose()
     {
-        playing.ForEach(sound => Close(sound));
+        playing.ForEach(Close);
         file.Seek(0, SeekOrigin.Begin);
         WriteHeader();
         file.Dispose();
@@ -63,7 +68,7 @@ sealed class AudioRecording : IAudioOutput
     /// <summary>Adds the next samples of a sound to the sum. Returns false when it has ended.</summary>
     bool Mix(Playback playback, int count)
     {
-        if (!playback.Update(samples, mixed))
+        if (!playback.Update(samples, stereo))
             return false;
         var read = playback.Read(single.AsSpan(0, count));
         for (var i = 0; i < read; i++)
@@ -71,11 +76,10 @@ sealed class AudioRecording : IAudioOutput
         return true;
     }
 
-    bool Close((Playback Playback, double Begin) sound)
+    void Close((Playback Playback, double Begin) sound)
     {
         sound.Playback.Close();
         labels.Add((sound.Begin, now, sound.Playback.Clip.Name));
-        return true;
     }
 
     void WriteHeader()

@@ -43,8 +43,11 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
     /// <summary>Waits until the sound can be played without delay.</summary>
     public void Prepare() => Task.WaitAny(ReaderTask);
 
-    /// <summary>Adjusts the volume and decodes the next samples. Returns false when the sound has ended.</summary>
-    public bool Update(float[] samples, float[] mixed)
+    /// <summary>
+    /// Adjusts the volume and decodes the next samples. Returns false when the sound has ended. The buffers are only work space,
+    /// shared by all sounds.
+    /// </summary>
+    public bool Update(float[] samples, float[] stereo)
     {
         if (stopped && currentGain == 0)
             return false;
@@ -57,7 +60,7 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
             return true;
         SDL_SetAudioStreamGain(stream, currentGain);
         if (!IsFadedOut && !isAtEnd)
-            Feed(samples, mixed);
+            Feed(samples, stereo);
         return !isAtEnd || SDL_GetAudioStreamAvailable(stream) > 0;
     }
 
@@ -102,7 +105,7 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
     }
 
     /// <summary>Decodes samples until <see cref="BufferedSeconds"/> are waiting to be played.</summary>
-    void Feed(float[] samples, float[] mixed)
+    void Feed(float[] samples, float[] stereo)
     {
         var missing = (int)(BufferedSeconds * reader!.Rate) - SDL_GetAudioStreamQueued(stream) / FrameSize;
         while (missing > 0)
@@ -119,22 +122,22 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
                 SDL_FlushAudioStream(stream);
                 return;
             }
-            var frames = Mix(samples.AsSpan(0, count), mixed);
-            fixed (float* data = mixed)
+            var frames = ToStereo(samples.AsSpan(0, count), stereo);
+            fixed (float* data = stereo)
                 SDL_PutAudioStreamData(stream, (nint)data, frames * FrameSize);
             missing -= frames;
         }
     }
 
     /// <summary>Converts samples to two channels, balanced between left and right. Returns the number of pairs.</summary>
-    int Mix(ReadOnlySpan<float> samples, float[] mixed)
+    int ToStereo(ReadOnlySpan<float> samples, float[] stereo)
     {
         var (left, right) = (Math.Min(1 - pan, 1), Math.Min(1 + pan, 1));
         var frames = samples.Length / reader!.Channels;
         for (var i = 0; i < frames; i++)
         {
-            mixed[2 * i] = samples[i * reader.Channels] * left;
-            mixed[2 * i + 1] = samples[(i + 1) * reader.Channels - 1] * right;
+            stereo[2 * i] = samples[i * reader.Channels] * left;
+            stereo[2 * i + 1] = samples[(i + 1) * reader.Channels - 1] * right;
         }
         return frames;
     }

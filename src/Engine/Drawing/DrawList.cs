@@ -162,6 +162,7 @@ sealed class DrawList
             ref readonly var last = ref previous[old];
             ref var placement = ref current[next];
             placement.Glides = placement.GlidesAfter(last);
+            // Keeps the last placement if no difference is visible, so that small movements add up until they are.
             if (placement.LooksLike(last))
                 placement = last with { IsFirst = placement.IsFirst, Spots = placement.Spots };
             else

@@ -17,12 +17,16 @@ public static class Values
         [typeof(long)] = static text => long.Parse(text, CultureInfo.InvariantCulture),
         [typeof(float)] = static text => Numbers(text, 1)[0],
         [typeof(Color)] = static text => Color.Parse(text),
-        [typeof(Vector2)] = static text => Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default,
+        [typeof(Vector2)] = static text => new Vector2(Numbers(text, 2)),
         [typeof(Vector2[])] = static text => Array.ConvertAll(text.Split(';'), static pair => (Vector2)readers![typeof(Vector2)](pair)),
-        [typeof(Vector3)] = static text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default,
-        [typeof(Vector4)] = static text => Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default,
+        [typeof(Vector3)] = static text => new Vector3(Numbers(text, 3)),
+        [typeof(Vector4)] = static text => new Vector4(Numbers(text, 4)),
         [typeof(Look)] = static text => Look.Parse(text),
-        [typeof(Border)] = static text => Numbers(text, 4) is var n ? new Border(n[0], n[1], n[2], n[3]) : default,
+        [typeof(Border)] = static text =>
+        {
+            var sides = Numbers(text, 4);
+            return new Border(sides[0], sides[1], sides[2], sides[3]);
+        },
     };
 
     static readonly Dictionary<Type, Func<string, object>> loaders = new()

@@ -64,8 +64,8 @@ public sealed partial class TextLayout
                 if (shaped.Runs[shaped.Glyphs[i].Run].Style.Link is not { } link)
                     continue;
                 var box = BoxAt(i);
-                if (boxes.Count > first && boxes[^1] is var last && last.Link == link)
-                    boxes[^1] = new(link, last.Area with { Width = box.Right - last.Area.X });
+                if (boxes.Count > first && boxes[^1].Link == link)
+                    boxes[^1] = new(link, boxes[^1].Area with { Width = box.Right - boxes[^1].Area.X });
                 else
                     boxes.Add(new(link, box));
             }

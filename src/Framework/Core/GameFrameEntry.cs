@@ -109,7 +109,7 @@ public static partial class GameFrameEntry
     static T Create<T>() where T : GameFrameModule, new()
     {
         if (!typeof(T).FullName!.StartsWith("GameFrame.", StringComparison.Ordinal))
-            throw new GameFrameException($"You must get a framework module, but '{typeof(T).FullName}' is not.");
+            throw new GameFrameException($"'{typeof(T).FullName}' is not a module of the framework.");
         var module = new T();
         CLog.FrameworkLog("创建模块===" + typeof(T).Name);
         var index = Array.FindIndex(modules, other => other.Priority < module.Priority);

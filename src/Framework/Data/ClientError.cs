@@ -2,7 +2,9 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Reports errors with the player's files and texts, which the operator counts across all players.</summary>
+/// <summary>
+/// Logs and reports errors with the player's files and with the game's texts. The operator of a server can count them by code.
+/// </summary>
 public static class ClientError
 {
     public const int UnreadableSettings = 1001;

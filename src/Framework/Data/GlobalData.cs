@@ -79,7 +79,11 @@ public static class GlobalData
     /// </summary>
     public static string LoginUserID
     {
-        get => Text(UserDataKey.LoginUserID) is var id && IsUserId(id) ? id : "";
+        get
+        {
+            var id = Text(UserDataKey.LoginUserID);
+            return IsUserId(id) ? id : "";
+        }
         set
         {
             if (!IsUserId(value))

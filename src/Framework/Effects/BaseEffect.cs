@@ -49,7 +49,6 @@ public class BaseEffect(EffectData config, Vector3 position, Vector3 rotation, T
         gameObject?.Transform.LocalPosition = local;
     }
 
-    /// <inheritdoc cref="SetPosition"/>
     public void SetWorldPosition(Vector3 world) => SetPosition(parent.InverseTransformPoint(world));
 
     /// <summary>Sets the sorting layer and order of all renderers. A canvas keeps its own order in addition.</summary>

@@ -6,10 +6,10 @@ namespace GameFrame;
 /// <summary>Shows that the player has received money, with a rising text or with coins that fly to a counter.</summary>
 public interface ICoinEffectManager
 {
+    /// <summary>Shows a text that rises from a point, such as "+50".</summary>
     void SpawnCoinEffect(Transform parent, string content, Vector2 worldPos);
 
     /// <summary>Like <see cref="SpawnCoinEffect"/>, but above all screens.</summary>
-    /// <inheritdoc cref="SpawnCoinEffect"/>
     void SpawnCoinEffectTop(string content, Vector2 worldPos);
 
     void SpawnSingleCoinFlyEffect(Vector3 startWorldPos, Vector3 endWorldPos, Action? singleCallback = null);

@@ -9,8 +9,11 @@ public sealed class Lang
     public string Value => GameFrameEntry.GetModule<LangModule>().Get(key);
 
     /// <summary>Returns the text for a key in the current language, with the arguments inserted.</summary>
-    public static string Text(string key, params object?[] args) =>
-        GameFrameEntry.GetModule<LangModule>() is var texts && args.Length > 0 ? texts.GetFormat(key, args) : texts.Get(key);
+    public static string Text(string key, params object?[] args)
+    {
+        var texts = GameFrameEntry.GetModule<LangModule>();
+        return args.Length > 0 ? texts.GetFormat(key, args) : texts.Get(key);
+    }
 
     // So that it can be an argument of another text.
     public override string ToString() => Value;

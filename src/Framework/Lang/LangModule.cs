@@ -7,13 +7,18 @@ public sealed class LangModule : GameFrameModule
 {
     const string ChosenLanguage = "ELangType";
 
-    /// <summary>The language for each language code of the device; null if the game does not have it.</summary>
-    static readonly ELangType?[] languageOfCode =
+    /// <summary>
+    /// The languages of devices: their name in the system, and the language of the game. Either can be missing. The index is the
+    /// language's code in <see cref="IDeviceServices.LocaleLanguageCode"/>.
+    /// </summary>
+    internal static readonly (string? System, ELangType? Game)[] DeviceLanguages =
     [
-        ELangType.EN, ELangType.ZH_CN, ELangType.ZH_TW, ELangType.Fr, ELangType.It, ELangType.Ge, ELangType.SP, ELangType.SP,
-        ELangType.Nl, ELangType.RU, ELangType.KO, ELangType.JA, ELangType.Hu, ELangType.Po, ELangType.AR, ELangType.Nb,
-        ELangType.PL, ELangType.Tr, null, ELangType.Ro, null, null, ELangType.In, ELangType.Vi,
-        null, ELangType.Ma, ELangType.Th, ELangType.Sv, ELangType.Fi, ELangType.Cs,
+        ("en", ELangType.EN), ("zh", ELangType.ZH_CN), (null, ELangType.ZH_TW), ("fr", ELangType.Fr), ("it", ELangType.It),
+        ("de", ELangType.Ge), ("es", ELangType.SP), (null, ELangType.SP), ("nl", ELangType.Nl), ("ru", ELangType.RU),
+        ("ko", ELangType.KO), ("ja", ELangType.JA), ("hu", ELangType.Hu), ("pt", ELangType.Po), ("ar", ELangType.AR),
+        ("nb", ELangType.Nb), ("pl", ELangType.PL), ("tr", ELangType.Tr), (null, null), ("ro", ELangType.Ro),
+        (null, null), (null, null), ("id", ELangType.In), ("vi", ELangType.Vi), (null, null),
+        ("ms", ELangType.Ma), ("th", ELangType.Th), ("sv", ELangType.Sv), ("fi", ELangType.Fi), ("cs", ELangType.Cs),
     ];
 
     static readonly string[] emptyImageData = ["", ""];
@@ -44,6 +49,11 @@ public sealed class LangModule : GameFrameModule
     /// <summary>Language for players whose own language the build does not contain.</summary>
     public static ELangType DefaultLangTypeStatic { get; private set; } = ELangType.EN;
 
+    /// <summary>
+    /// Whether the game starts in the device's language instead of the player's choice. Ends when the player chooses a language.
+    /// </summary>
+    public static bool IgnoresSavedChoice { get; set; }
+
     public static LocalELangLibrary LocalLangLibraryStatic { get; private set; } = LocalELangLibrary.EN;
 
     /// <summary>Whether the device and the game are both set to Simplified Chinese.</summary>
@@ -68,6 +78,7 @@ public sealed class LangModule : GameFrameModule
             if (value == LangTypeStatic)
                 return;
             LangTypeStatic = value;
+            IgnoresSavedChoice = false;
             LanguageChanged?.Invoke();
             UserDataPrefs.SetInt(ChosenLanguage, (int)value);
             UserDataPrefs.OnSave();
@@ -87,7 +98,10 @@ public sealed class LangModule : GameFrameModule
 
     public void SwitchToNextLanguage() => LangType = NextLanguage;
 
-    /// <summary>Sets the language at the start: the player's choice, otherwise the device's if the build contains it.</summary>
+    /// <summary>
+    /// Sets the language at the start: the player's choice, even if the build does not contain it. Without a choice, uses the
+    /// language of the device, or the default if the build does not contain that.
+    /// </summary>
     public static ELangType GetAPPLangType(LocalELangLibrary library, ELangType defaultLang)
     {
         if (AppSetting.PSetting is { } release && release.VerifyLangValue())
@@ -98,7 +112,7 @@ public sealed class LangModule : GameFrameModule
         }
         LocalLangLibraryStatic = library;
         DefaultLangTypeStatic = defaultLang;
-        var chosen = UserDataPrefs.GetInt(ChosenLanguage, -1);
+        var chosen = IgnoresSavedChoice ? -1 : UserDataPrefs.GetInt(ChosenLanguage, -1);
         LangTypeStatic = Enum.IsDefined((ELangType)chosen) ? (ELangType)chosen : LanguageOfDevice();
         CLog.LangLog($"APP语言环境为:{LangTypeStatic}");
         return LangTypeStatic;
@@ -173,7 +187,7 @@ public sealed class LangModule : GameFrameModule
     {
         var code = GlobalData.Device.LocaleLanguageCode;
         CLog.LangLog($"系统语言：{code}");
-        if (code < 0 || code >= languageOfCode.Length || languageOfCode[code] is not { } language)
+        if (code < 0 || code >= DeviceLanguages.Length || DeviceLanguages[code].Game is not { } language)
             return DefaultLangTypeStatic;
         if (IsInBuild(language))
             return language;
@@ -182,7 +196,7 @@ public sealed class LangModule : GameFrameModule
 
     static bool IsInBuild(ELangType language) => ((int)LocalLangLibraryStatic >> (int)language & 1) != 0;
 
-    static void ReplaceTexts<TRow, T>(Dictionary<string, TRow>? rows, IEnumerable<ServerRow<T>> words)
+    static void ReplaceTexts<TRow, T>(Dictionary<string, TRow>? rows, IEnumerable<BasicLanguageRow<T>> words)
         where TRow : LanguageRow<T>, new() where T : class
     {
         if (rows == null)

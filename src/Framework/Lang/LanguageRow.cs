@@ -1,7 +1,40 @@
 namespace GameFrame;
 
+/// <summary>
+/// A text or an image in the languages that texts from outside the game can have. <see cref="LanguageRow{T}"/> adds the languages
+/// that only the game's own tables have.
+/// </summary>
+public abstract class BasicLanguageRow<T> : BaseConfig where T : class
+{
+    public string id = "";
+    public T? zh_cn;
+    public T? zh_tw;
+    public T? en;
+    public T? ja;
+    public T? ko;
+    public T? ru;
+    public T? sp;
+    public T? fr;
+    public T? po;
+    public T? ge;
+    public T? ar;
+    public T? It;
+    public T? Ma;
+    public T? Vi;
+
+    public override object UniqueID => id;
+
+    /// <summary>Copies the values to a row of the game's table. Languages without a value are not changed there.</summary>
+    internal void CopyTo(LanguageRow<T> row)
+    {
+        foreach (var field in typeof(BasicLanguageRow<T>).GetFields())
+            if (field.GetValue(this) is T words and not "")
+                field.SetValue(row, words);
+    }
+}
+
 /// <summary>A text or an image in all languages.</summary>
-public abstract class LanguageRow<T> : ServerRow<T> where T : class
+public abstract class LanguageRow<T> : BasicLanguageRow<T> where T : class
 {
     public T? In;
     public T? Th;

@@ -69,7 +69,8 @@ public sealed class Downloads
             pool.Update(0, 0);
             if (files.Exists(static file => file is { Done: true, IsComplete: false }))
                 break;
-            if (State is var state && state == last)
+            var state = State;
+            if (state == last)
                 await Task.Delay(pollInterval);
             else
                 Progress?.Invoke(state);

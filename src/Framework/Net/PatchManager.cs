@@ -4,9 +4,6 @@ using Zoqa.Engine.Assets;
 
 namespace GameFrame;
 
-/// <summary>When newer content is used: from the next start on (V1) or immediately (V2).</summary>
-public enum PatchProcess { V1, V2 }
-
 /// <summary>
 /// Downloads newer content from the server: pictures, templates, tables and sounds, but never code. It is used from the next
 /// start on, completely or not at all. If the game fails to start with it several times, it is not used any longer.
@@ -22,7 +19,7 @@ public static class PatchManager
     /// <summary>Whether this is the first start with the installed patch.</summary>
     static bool isFirstStart;
 
-    /// <summary>Name of the current download step in reports.</summary>
+    /// <summary>Name of the current download step, for reports. An exception is reported with the step that threw it.</summary>
     static string step = "";
 
     /// <summary>Bundles of the installed patch that are only downloaded when they are needed, by name.</summary>
@@ -33,7 +30,8 @@ public static class PatchManager
 
     static string StatePath => GamePath.PatchMainfestPath + "patch.json";
 
-    static string ShippedListPath => Path.Combine(BundleStore.Content.Folder, AppSetting.ABFiles);
+    /// <summary>Path of the list of files that came with the program.</summary>
+    static string ShippedList => Path.Combine(BundleStore.Content.Folder, AppSetting.ABFiles);
 
     /// <summary>Replaces the program's own bundles by the newer ones of the patch. Call it before any bundle is open.</summary>
     public static void Install()
@@ -42,7 +40,7 @@ public static class PatchManager
         next = null;
         try
         {
-            installed = Read();
+            installed = BeginStart();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException)
         {
@@ -68,9 +66,9 @@ public static class PatchManager
     {
         if (AppSetting.UseNewRes)
             return AssetPackage.Current.IsWhole;
-        if (!File.Exists(ShippedListPath))
+        if (!File.Exists(ShippedList))
             return false;
-        var list = File.ReadAllText(ShippedListPath);
+        var list = File.ReadAllText(ShippedList);
         var files = new CachePatchManifestReader(list);
         return new PatchManifest(list).DicPatchInfo.Keys.All(files.CheckContentIntegrity);
     }
@@ -78,6 +76,7 @@ public static class PatchManager
     /// <summary>Marks the installed patch as good. Call it when the game has started successfully.</summary>
     public static void Accept()
     {
+        // If there is a newer patch, its state must not be overwritten.
         if (next != null || installed is not { isBad: false, starts: > 0 })
             return;
         foreach (var (kind, version) in ((string, int)[])[("CoreRes", installed.coreVersion), ("CommonRes", installed.commonVersion)])
@@ -144,7 +143,7 @@ public static class PatchManager
     {
         var patch = new Patch
         {
-            program = MD5Utils.MD5File(ShippedListPath, out _),
+            program = MD5Utils.MD5File(ShippedList, out _),
             coreVersion = latest.CoreResVersion,
             commonVersion = latest.CommonResVersion,
         };
@@ -168,7 +167,7 @@ public static class PatchManager
             Report(false, "HttpError");
             return false;
         }
-        var own = new PatchManifest(File.ReadAllText(ShippedListPath));
+        var own = new PatchManifest(File.ReadAllText(ShippedList));
         var list = new PatchManifest(Encoding.UTF8.GetString(bytes));
         Downloads downloads = new()
         {
@@ -183,8 +182,10 @@ public static class PatchManager
             var path = PathOf(file.MD5);
             var isOnDemand = isLibrary && !own.ContainsByBundleName(file.EName);
             var remoteAddress = isOnDemand ? address.AbsoluteUri : "";
+            // Downloaded files are named by their digest.
             patch.files.Add(new(
-                file.EName.ToLowerInvariant(), "", remoteAddress, file.Version, list.IsEncrypAB, file.MD5, list.RandomSeed, IsInAPP: false));
+                file.EName.ToLowerInvariant(), LocalPath: "", remoteAddress, file.Version, list.IsEncrypAB, ObfuscatorName: file.MD5,
+                list.RandomSeed, IsInAPP: false));
             if (isOnDemand)
                 continue;
             if ((patch.size += file.Size) > MaxPatchSize)
@@ -231,13 +232,14 @@ public static class PatchManager
     static List<BundleAssetInfo> FilesOf(Patch? patch) => patch is { isBad: false } ? patch.files : [];
 
     /// <summary>
-    /// Reads the installed patch. It is deleted if it was made for another version of the program or if a file is damaged.
+    /// Reads the installed patch and counts this start. After <see cref="MaxStarts"/> failed starts, the patch is marked as bad.
+    /// It is deleted if it was made for another version of the program or if a file is damaged.
     /// </summary>
-    static Patch? Read()
+    static Patch? BeginStart()
     {
         if (Json.ToObject<Patch>(FileManager.ReadFileText(StatePath)) is not { } patch)
             return null;
-        var isForOther = patch.program != MD5Utils.MD5File(ShippedListPath, out _);
+        var isForOther = patch.program != MD5Utils.MD5File(ShippedList, out _);
         if (isForOther)
             DeleteOthers(new());
         if (isForOther || !IsValid(patch.files) || !FilesOf(patch).TrueForAll(IsInstalled))

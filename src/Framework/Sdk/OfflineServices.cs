@@ -22,13 +22,6 @@ public partial class OfflineServices
 
     const string ServicesFile = "services.json";
 
-    /// <summary>System names of the languages. The index is the language's code in <see cref="LangModule"/>.</summary>
-    static readonly string?[] languages =
-    [
-        "en", "zh", null, "fr", "it", "de", "es", null, "nl", "ru", "ko", "ja", "hu", "pt", "ar", "nb",
-        "pl", "tr", null, "ro", null, null, "id", "vi", null, "ms", "th", "sv", "fi", "cs",
-    ];
-
     /// <summary>Parameters from "parameters.json" in the data folder, such as {"ZoqaMapFogParam": "0"}.</summary>
     readonly Lazy<JsonObject> parameters = new(static () => Read("parameters.json"));
 
@@ -64,7 +57,7 @@ public partial class OfflineServices
     public int getLocaleLanguageCode() => Platform.Language switch
     {
         "zh-TW" or "zh-HK" => 2,
-        var language => Math.Max(0, Array.IndexOf(languages, language.Split('-')[0])),
+        var language => Math.Max(0, Array.FindIndex(LangModule.DeviceLanguages, known => known.System == language.Split('-')[0])),
     };
 
     public int getSystemLanguage() => getLocaleLanguageCode() == 1 ? 1 : 0;

@@ -13,11 +13,6 @@ public static class TimeHelper
     /// <summary>The last timestamp that is converted, in milliseconds. Damaged saved data may contain any number.</summary>
     static readonly long LastTimestamp = new DateTimeOffset(9000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
-    static readonly string[] units = ["d", "h", "m", "s"], unitsInChinese = ["天", "时", "分", "秒"];
-
-    /// <summary>Abbreviations of day, hour, minute and second in the player's language.</summary>
-    public static string[] Units => LangModule.LangTypeStatic == ELangType.ZH_CN ? unitsInChinese : units;
-
     /// <summary>Current time of this computer's clock, which may be wrong. <see cref="TimeModule.Date"/> is corrected.</summary>
     public static DateTime Now => ToDateTime(NowTimestamp);
 

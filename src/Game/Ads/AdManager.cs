@@ -1,11 +1,12 @@
 namespace Zoqa.Ads;
 
-/// <summary>Number of pictures that the player has shared for a reward in one day, and the time of the last one.</summary>
+/// <summary>The pictures that the player has shared for a reward.</summary>
 public sealed class AdData
 {
+    /// <summary>Number of pictures shared on the day of <see cref="lastRestVTSTimespan"/>.</summary>
     public int videoToShareTimes;
 
-    /// <inheritdoc cref="videoToShareTimes"/>
+    /// <summary>When the last picture was shared, as a timestamp.</summary>
     public long lastRestVTSTimespan;
 }
 

@@ -9,9 +9,12 @@ public sealed class BoxStateParser(List<string> dataStr) : StrDataParser<int, Bo
     {
         dataList.Clear();
         foreach (var text in dataStr)
-            dataList.Add(text.Split('_') is var parts && parts.Length > 1 && parts[1] != ""
+        {
+            var parts = text.Split('_');
+            dataList.Add(parts.Length > 1 && parts[1] != ""
                 ? new() { isUnlock = parts[0].IsOn(), cardIDs = [.. parts[1].ToInts('/')] }
                 : new() { isUnlock = parts[0].IsOn() });
+        }
     }
 
     public override void SaveDataInfos()

@@ -256,7 +256,11 @@ public abstract class CardPile : Component
     }
 
     /// <summary>Whether no other card covers this one: it is the top card, or the one below the raised cards.</summary>
-    bool IsVisible(int place) => cards.Count - 1 - place is var above && (above == 0 || above == upNum);
+    bool IsVisible(int place)
+    {
+        var above = cards.Count - 1 - place;
+        return above == 0 || above == upNum;
+    }
 
     protected int SortingOrderOf(int place) => Ground.Order + place * SortingOrdersPerCard;
 }

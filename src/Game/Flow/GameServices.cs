@@ -108,8 +108,11 @@ public partial class GameServices : OfflineServices
             const int Depth = 4;
             var folder = AppContext.BaseDirectory;
             for (var i = 0; i < Depth && folder != null; i++, folder = Path.GetDirectoryName(folder))
-                if (Path.Combine(folder, "Licences.txt") is var path && File.Exists(path))
+            {
+                var path = Path.Combine(folder, "Licences.txt");
+                if (File.Exists(path))
                     return path;
+            }
             return null;
         }
     }

@@ -107,7 +107,8 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
         {
             var shown = CardsOn(level).CountBy(static card => card).ToDictionary();
             int Ready(int drink) => level.RecipeOf(drink).Sum(shown.GetValueOrDefault);
-            if (drinks.MaxBy(Ready) is var best && Ready(best) > 0)
+            var best = drinks.MaxBy(Ready);
+            if (Ready(best) > 0)
                 return best;
         }
         return RandomHelper.Random(drinks);

@@ -126,11 +126,13 @@ public sealed class ShopControl : ControlBase<ShopControl>
         switch (product.refreshType, numbers)
         {
             case (1, [long key, long least, long most, ..]):
-                return GameStatisticsExpansion.GameValue((int)key) is var count && count >= least && count <= most;
+                var count = GameStatisticsExpansion.GameValue((int)key);
+                return count >= least && count <= most;
             case (2, [long key, long least, ..]):
                 return GameStatisticsExpansion.GameValue((int)key) >= least;
             case (3, [long key, long part, long least, long most, ..]):
-                return GameStatisticsExpansion.GameValue((int)key, (int)part) is var some && some >= least && some <= most;
+                var countOfPart = GameStatisticsExpansion.GameValue((int)key, (int)part);
+                return countOfPart >= least && countOfPart <= most;
             case (4, [long key, long part, long least, ..]):
                 return GameStatisticsExpansion.GameValue((int)key, (int)part) >= least;
             case (>= 1 and <= 4, _):

@@ -42,8 +42,11 @@ public sealed class Timetable(StoreRefreshTiming period, int[] times)
         for (var i = 0; i <= LongestMonth; i++, day = day.AddDays(1))
             if (IsDay(day))
                 foreach (var hour in hours)
-                    if (TimeHelper.ToTimestampLong(day.AddHours(hour)) is var moment && moment > now)
+                {
+                    var moment = TimeHelper.ToTimestampLong(day.AddHours(hour));
+                    if (moment > now)
                         return moment;
+                }
         return null;
     }
 

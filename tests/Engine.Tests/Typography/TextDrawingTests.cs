@@ -2,6 +2,7 @@ using SkiaSharp;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Tests.Drawing;
 using Zoqa.Engine.Typography;
+using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.Typography;
 
@@ -39,12 +40,20 @@ public sealed class TextDrawingTests : IDisposable
         text.Look = new GradientLook(new(1, 0, 0), new(0, 1, 0), new(0, 0, 1), new(1, 1, 0));
         const float Line = 3 * TextLayout.LineHeight / 2;
         foreach (var middle in (float[])[Line, -Line])
-            Assert.Equal([SKColors.Red, new(0, 255, 0), SKColors.Blue],
-                new[] { picture[0, middle + 0.735f], picture[0, middle], picture[0, middle - 0.42f] }.Select(RoundColour));
+            AssertGradient(middle, 0.3f);
+    }
 
-        static SKColor RoundColour(SKColor seen) => new(Round(seen.Red), Round(seen.Green), Round(seen.Blue));
-
-        static byte Round(byte value) => (byte)(value > 200 ? 255 : 0);
+    [Fact]
+    public void Lines_without_a_gap_have_a_gradient()
+    {
+        text.Value = "";
+        var canvas = GameObject.Rect("Canvas");
+        canvas.AddComponent<Canvas>();
+        var tight = GameObject.Rect("Text", canvas.Transform).AddComponent<Text>();
+        (tight.Font, tight.FontSize, tight.Value) = (BoxFonts.Name, 100, "a");
+        tight.LineSpacing = TextLayout.CapHeight / TextLayout.LineHeight;
+        tight.Look = new GradientLook(new(1, 0, 0), new(0, 1, 0), new(0, 0, 1), new(1, 1, 0));
+        AssertGradient(0, 1);
     }
 
     [Fact]
@@ -82,5 +91,16 @@ public sealed class TextDrawingTests : IDisposable
                 picture.World.Draw(canvas, 108, 192);
             }
         }
+    }
+
+    /// <summary>Checks that a letter is red, green and blue from top to bottom.</summary>
+    /// <param name="scale">Size of the letter, relative to the one in the constructor.</param>
+    void AssertGradient(float middle, float scale)
+    {
+        SKColor[] seen = [picture[0, middle + 2.45f * scale], picture[0, middle], picture[0, middle - 1.4f * scale]];
+        Assert.Equal([SKColors.Red, new(0, 255, 0), SKColors.Blue], seen.Select(static color => new SKColor(
+            Round(color.Red), Round(color.Green), Round(color.Blue))));
+
+        static byte Round(byte value) => (byte)(value > 200 ? 255 : 0);
     }
 }

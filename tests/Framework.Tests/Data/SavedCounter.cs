@@ -13,7 +13,10 @@ public class SavedCounter : DataManagerBase
 
     public void Set(int count) => record = RecordOf(count);
 
-    /// <summary>Prints the number that it finds, and then every number that it has saved in two records.</summary>
+    /// <summary>
+    /// Counts up in two records until the program is killed. Prints the saved number first, or -1 if the records differ, and then
+    /// each number that has been saved.
+    /// </summary>
     public static void CountForEver(string folder)
     {
         Platform.UserFolder = folder;

@@ -21,6 +21,7 @@ public sealed class LangModuleTests : SavedDataTest
     public override void Dispose()
     {
         GlobalData.Device = device;
+        LangModule.IgnoresSavedChoice = false;
         base.Dispose();
         LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
     }
@@ -41,6 +42,19 @@ public sealed class LangModuleTests : SavedDataTest
             UserDataPrefs.SetInt("ELangType", chosen);
 
         Assert.Equal(expected, LangModule.GetAPPLangType(library, fallback));
+    }
+
+    [Fact]
+    public void Saved_choice_is_ignored_until_the_player_chooses_again()
+    {
+        UserDataPrefs.SetInt("ELangType", (int)ELangType.SP);
+        LangModule.IgnoresSavedChoice = true;
+        module.SetLocalLangLibrary(Library, ELangType.EN);
+        Assert.Equal(ELangType.EN, module.LangType);
+        Assert.Equal((int)ELangType.SP, UserDataPrefs.GetInt("ELangType", -1));
+
+        module.LangType = ELangType.ZH_CN;
+        Assert.Equal(ELangType.ZH_CN, LangModule.GetAPPLangType(Library, ELangType.EN));
     }
 
     [Theory]

@@ -6,6 +6,19 @@ public sealed class TextFormatTests : SavedDataTest
     {
         Zoqa.Tests.Config.AuthoredTables.Load();
         LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        GameFrameEntry.GetModule<LangModule>().SetLangData(new()
+        {
+            ["unit_day"] = new() { en = "d", zh_cn = "天" },
+            ["unit_hour"] = new() { en = "h", zh_cn = "时" },
+            ["unit_minute"] = new() { en = "m", zh_cn = "分" },
+            ["unit_second"] = new() { en = "s", zh_cn = "秒" },
+        });
+    }
+
+    public override void Dispose()
+    {
+        GameFrameEntry.ShutdownModule<LangModule>();
+        base.Dispose();
     }
 
     [Theory]

@@ -47,8 +47,11 @@ public sealed class AtlasImporter : Importer
         var borrowed = new SortedDictionary<string, string>(table.Names, StringComparer.Ordinal);
         foreach (var pattern in table.Borrow)
             foreach (var file in content.Below(Root, ".svg"))
-                if (file.PathIn(Root) is var name && FileSystemName.MatchesSimpleExpression(pattern, name))
+            {
+                var name = file.PathIn(Root);
+                if (FileSystemName.MatchesSimpleExpression(pattern, name))
                     borrowed.TryAdd(file.Name, name);
+            }
         return borrowed;
     }
 }

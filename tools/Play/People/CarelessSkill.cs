@@ -16,7 +16,10 @@ sealed class CarelessSkill(Random random) : Skill(random)
             return help;
         var moves = Moves();
         if (Random.Next(2) == 0)
-            return Random.Next(moves.Count + 1) is var any && any < moves.Count ? Move(moves[any]) : Deal();
+        {
+            var any = Random.Next(moves.Count + 1);
+            return any < moves.Count ? Move(moves[any]) : Deal();
+        }
         return MoveAdvice.Best() is { } best ? Move(best)
             : Level.SlotToBuy() is { } slot ? new(ActionKind.Buy, slot)
             : DealOrThrow() is { Kind: not ActionKind.Wait } next ? next

@@ -48,8 +48,11 @@ sealed class ExpertSkill(Random random) : Skill(random)
             var next = new List<ImaginedBoard>();
             foreach (var board in front)
                 foreach (var (from, to) in board.Moves())
-                    if (board.After(from, to) is var after && seen.Add(after.Key))
+                {
+                    var after = board.After(from, to);
+                    if (seen.Add(after.Key))
                         next.Add(after);
+                }
             front = [.. next.OrderByDescending(static board => board.Score).Take(BeamWidth)];
             if (front.Count > 0 && front[0].Score > best.Score)
                 best = front[0];

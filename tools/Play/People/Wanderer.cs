@@ -206,7 +206,8 @@ public sealed class Wanderer(Player player)
         RecordItems();
         if (isDeleted)
             return null;
-        if (Possessions(isNew) is var after && before != after)
+        var after = Possessions(isNew);
+        if (before != after)
             return $"before the restart:\n{before}\nafter it:\n{after}";
         return gifts.Zip(given).All(static gift => ItemhControl.I.GetItemCount(gift.First) >= gift.Second)
             ? null : "some gifts of the Moon Fair are lost";

@@ -46,7 +46,10 @@ public sealed class GradientLook : Look
 
     SKShader ShadeLines(Rect area, float pitch)
     {
-        var letters = MathF.Abs(area.Height) % pitch / pitch;
+        const float RoundingError = 0.001f;
+        var lines = MathF.Abs(area.Height) / pitch;
+        // The share of a line that its letters take up. The rest is the gap to the next line, which the last line does not have.
+        var letters = lines - MathF.Ceiling(lines - RoundingError) + 1;
         return SKShader.CreateLinearGradient(new(0, area.Top), new(0, area.Top - MathF.CopySign(pitch, area.Height)),
             colors, [.. places.Select(place => place * letters)], SKShaderTileMode.Repeat);
     }

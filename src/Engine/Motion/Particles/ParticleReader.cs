@@ -34,7 +34,10 @@ public sealed class ParticleReader(string name) : MarkupReader<ParticleEffect>(n
         if (type == typeof(Curve))
             return Curve.Parse(value);
         if (type == typeof(Spread))
-            return Values.Numbers(value, 2) is var ends ? new Spread(ends[0], ends[1]) : default;
+        {
+            var ends = Values.Numbers(value, 2);
+            return new Spread(ends[0], ends[1]);
+        }
         var words = value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (type == typeof(string[]))
             return words;

@@ -220,7 +220,8 @@ public static class EventSystem
             Input.Consume(Key.Enter);
         if (Input.WasPressed(Key.Escape) && Send(target, 0, static (ICancelHandler h, int _) => h.OnCancel()))
             Input.Consume(Key.Escape);
-        if (KeyboardNavigation.Arrows is var step && step != default)
+        var step = KeyboardNavigation.Arrows;
+        if (step != default)
             Send(target, step, static (IMoveHandler h, Vector2 s) => h.OnMove(s));
     }
 }

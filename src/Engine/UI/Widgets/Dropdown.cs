@@ -92,8 +92,11 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
         veil = null;
         List?.SetActive(false);
         for (var i = 0; i < Row?.Transform.Parent?.ChildCount; i++)
-            if (Row.Transform.Parent.GetChild(i).GameObject is var row && row != Row.GameObject)
+        {
+            var row = Row.Transform.Parent.GetChild(i).GameObject;
+            if (row != Row.GameObject)
                 row.Destroy();
+        }
     }
 
     protected internal override void Awake() => List?.SetActive(false);

@@ -3,6 +3,9 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
+/// <summary>When newer content is used: from the next start on (V1) or immediately (V2).</summary>
+public enum PatchProcess { V1, V2 }
+
 /// <summary>Downloads bundles that are not installed, and newer versions of the package.</summary>
 public sealed class PackagePatch(AssetPackage package)
 {

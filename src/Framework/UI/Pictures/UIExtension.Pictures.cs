@@ -37,11 +37,10 @@ public static partial class UIExtension
         ShowSprite(img, assetBundleName, autoSetSize, LoadHelper.LoadSpriteForAll);
 
     /// <summary>Shows a texture. If it is missing, the image is empty.</summary>
-    /// <inheritdoc cref="SetTexturesSprite"/>
+    /// <param name="name">Path below "Textures", without its extension.</param>
     public static async void SetTextures(this RawImage? img, string name) => await img.SetTexturesAwait(name);
 
-    /// <returns>Task that ends when the texture is shown.</returns>
-    /// <inheritdoc cref="SetTextures"/>
+    /// <summary>Like <see cref="SetTextures"/>, but returns a task that ends when the texture is shown.</summary>
     public static Task SetTexturesAwait(this RawImage? img, string name) =>
         ImageRequests.Show(img, () => LoadHelper.LoadTexture(name), texture => img!.Texture = texture);
 

@@ -76,6 +76,9 @@ public static partial class ExtesionMethod
 
     static int LargestUnit(int seconds) => seconds switch { >= Day + Hour => Day, >= Hour => Hour, _ => Minute };
 
+    /// <summary>Key of the text with the abbreviation of a unit.</summary>
+    static string UnitKey(int unit) => unit switch { Day => "unit_day", Hour => "unit_hour", Minute => "unit_minute", _ => "unit_second" };
+
     static int Next(int unit) => unit switch { Day => Hour, Hour => Minute, _ => 1 };
 
     /// <summary>Writes a time in several units. Only the first unit is followed by a space.</summary>
@@ -89,7 +92,7 @@ public static partial class ExtesionMethod
                 text.Append(':');
             text.Append((rest / unit).IntToString(true));
             if (withUnit)
-                text.Append(TimeHelper.Units[unit switch { Day => 0, Hour => 1, Minute => 2, _ => 3 }]).Append(i == 0 ? " " : "");
+                text.Append(Lang.Text(UnitKey(unit))).Append(i == 0 ? " " : "");
         }
         return text.ToString();
     }

@@ -11,7 +11,11 @@ static class OnlineText
     /// Reads a number of days, hours, minutes or seconds. Numbers that are too large become 0, because they would lead to invalid
     /// dates.
     /// </summary>
-    public static int ToDatePart(this string text, int most) => text.ToInt() is var number && number >= -most && number <= most ? number : 0;
+    public static int ToDatePart(this string text, int most)
+    {
+        var number = text.ToInt();
+        return number >= -most && number <= most ? number : 0;
+    }
 
     public static float ToFloat(this string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
 

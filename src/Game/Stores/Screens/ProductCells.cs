@@ -79,10 +79,12 @@ public sealed class ProductCells<T>(Func<T> create, GameObject template, Transfo
         shelf.BlocksRaycasts = false;
         Tween.Call(MoveTime + StrayTapSeconds, () => shelf.BlocksRaycasts = true).Unscaled().OwnedBy(shelf);
         foreach (var (i, product) in wanted.Index())
-            if (before.IndexOf(product) is var from && from != i)
-            {
-                cells[i].rectTransform.AnchoredPosition = places[from];
-                cells[i].rectTransform.AnchoredMoveTo(places[i], MoveTime).Eased(Ease.InOutQuad).Unscaled().OwnedBy(shelf);
-            }
+        {
+            var from = before.IndexOf(product);
+            if (from == i)
+                continue;
+            cells[i].rectTransform.AnchoredPosition = places[from];
+            cells[i].rectTransform.AnchoredMoveTo(places[i], MoveTime).Eased(Ease.InOutQuad).Unscaled().OwnedBy(shelf);
+        }
     }
 }
