@@ -48,7 +48,7 @@ static class GameSide
     }
 
     /// <summary>
-    /// Plays the scenes in a process without tiered compilation. They are too short for the runtime to finish optimizing, and
+    /// Plays the scenes in a process without tiered compilation. They are too short for the runtime to finish optimising, and
     /// its attempts would be measured too.
     /// </summary>
     static void Play(string folder)

@@ -48,7 +48,7 @@ static class Tour
         NativeHeap.ReturnPictures();
         using var player = new Player(new() { Data = folder });
         BundleStore.Content.IsDeterministic = false;
-        using var window = new Window("Zoqa", 540, 960, RenderBackend.Processor) { Backdrop = new Street() };
+        using var window = new Window("Zoqa", 540, 960, RenderBackend.Cpu) { Backdrop = new Street() };
         player.Window = window;
         foreach (var (name, goal, steps) in parts)
         {

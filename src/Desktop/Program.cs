@@ -26,7 +26,7 @@ try
     Enum.TryParse(Option("--draw"), ignoreCase: true, out RenderBackend backend);
     using var window = new Window("Zoqa", 540, 960, backend) { Backdrop = new Street() };
     window.SetIcon(BundleStore.Content.Load<Texture>(AssetPath.Picture("Brand/icon")));
-    instance.Answer(window.Raise);
+    instance.OnSecondStart(window.Raise);
     Startup.Begin(scene, Option("--lang"), withTools: args.Contains("--tools"));
     if (Option("--open") is { } wanted)
         SDKToolManager.GlobeIntent = Json.ToJson(new NotifyParams(null, wanted, null));

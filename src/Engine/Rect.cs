@@ -25,7 +25,7 @@ public readonly record struct Rect(Vector2 Min, Vector2 Size)
     public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Top;
 
     /// <summary>Returns the point at a relative position: (0, 0) is the lower left corner, (1, 1) the upper right one.</summary>
-    public Vector2 At(Vector2 share) => Min + Size * share;
+    public Vector2 At(Vector2 relative) => Min + Size * relative;
 
     /// <summary>Size of the area that two rectangles have in common.</summary>
     public float Overlap(Rect other)

@@ -34,7 +34,7 @@ public abstract class AssetTest : IDisposable
     }
 
     /// <summary>Starts the framework's modules with the bundles that were written so far.</summary>
-    protected void Begin()
+    protected void StartFramework()
     {
         Write(BundleManifest.BundleName, ("manifest", BundleManifest.AssetName, BundleManifestReader.Write(new(bundles))));
         GameFrameEntry.Initialize(GameFrameEntry.GetModule<AssetbundleModule>());
@@ -43,13 +43,13 @@ public abstract class AssetTest : IDisposable
         GameFrameEntry.Start();
     }
 
-    protected void Template(string path, string xml) =>
-        Bundle(AssetPath.Template(path), [], ("template", AssetPath.Name(path), Encoding.UTF8.GetBytes(xml)));
+    protected void AddTemplate(string path, string xml) =>
+        AddBundle(AssetPath.Template(path), [], ("template", AssetPath.Name(path), Encoding.UTF8.GetBytes(xml)));
 
-    protected void Text(string path, string text, params string[] needs) =>
-        Bundle(path, needs, ("text", AssetPath.Name(path), Encoding.UTF8.GetBytes(text)));
+    protected void AddText(string path, string text, params string[] needs) =>
+        AddBundle(path, needs, ("text", AssetPath.Name(path), Encoding.UTF8.GetBytes(text)));
 
-    protected void Bundle(string path, string[] needs, params (string, string, byte[])[] assets)
+    protected void AddBundle(string path, string[] needs, params (string, string, byte[])[] assets)
     {
         var name = AssetPath.Bundle(path);
         Write(name, assets);
@@ -67,7 +67,7 @@ public abstract class AssetTest : IDisposable
     }
 
     /// <summary>Runs frames for whole seconds, each as long as a frame can be.</summary>
-    protected void Seconds(int count) => RunFrames(count * 10, Time.MaxDeltaTime);
+    protected void RunSeconds(int count) => RunFrames(count * 10, Time.MaxDeltaTime);
 
     void Write(string name, params (string, string, byte[])[] assets)
     {

@@ -9,8 +9,8 @@ static class TestRun
     const string RamDisk = "/dev/shm";
 
     /// <summary>
-    /// Gives the tests a temporary data folder, so that they never touch the developer's own saved games. It is on a RAM disk
-    /// if there is one, because the tests save thousands of times.
+    /// Gives the tests a temporary data folder, so that they never touch the developer's own saved data. The folder is on a
+    /// RAM disk if there is one, because the tests save thousands of times.
     /// </summary>
     [ModuleInitializer]
     internal static void UseOwnFolder()

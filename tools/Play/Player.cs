@@ -45,7 +45,7 @@ public sealed class Player : IDisposable
         Seed = options.Seed;
         isTemporary = options.Data == null;
         Platform.UserFolder = isTemporary ? Directory.CreateTempSubdirectory("zoqa-play-").FullName : Path.GetFullPath(options.Data!);
-        instance = SingleInstance.Claim(Platform.UserFolder) ?? throw new IOException($"Somebody else plays with '{Platform.UserFolder}'");
+        instance = SingleInstance.Claim(Platform.UserFolder) ?? throw new IOException($"Another copy of the game is using '{Platform.UserFolder}'");
         BundleStore.Content.IsDeterministic = true;
         GuideControl.TeachesNewPlayers = options.Tutorial;
         Startup.Prepare(options.Scene);
@@ -90,7 +90,7 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>Leaves the title as soon as the game allows it.</summary>
-    public string? Enter()
+    public string? LeaveTitle()
     {
         for (var end = Time.RealNow + TimeoutSeconds; WXStartUI.instance != null; Step())
             if (Time.RealNow >= end)
@@ -99,9 +99,9 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>Leaves the title, then closes everything that has opened automatically over the start screen.</summary>
-    public string? Visit()
+    public string? GoToStartScreen()
     {
-        if (Enter() is { } failure)
+        if (LeaveTitle() is { } failure)
             return failure;
         for (var end = Time.RealNow + TimeoutSeconds; IsStartScreenCovered(); RunFor(0.5f))
             if (Time.RealNow >= end)
@@ -130,7 +130,7 @@ public sealed class Player : IDisposable
 
     public string? Tap(string name) => WaitForTurn(name) ?? (Find(name) is { } found ? Tap(found) : $"no '{name}' is on screen");
 
-    public string? Tap(GameObject shown) => Touch(CenterOf(shown), CenterOf(shown), 0);
+    public string? Tap(GameObject target) => Touch(CenterOf(target), CenterOf(target), 0);
 
     /// <summary>Taps a point in the 1080 x 1920 layout, measured from its upper left corner.</summary>
     public string? TapAt(Vector2 point) => Touch(ToScreen(point), ToScreen(point), 0);
@@ -154,7 +154,7 @@ public sealed class Player : IDisposable
     public static bool IsClickable(string name) =>
         Find(name) is { } found && TakerOf(CenterOf(found)) is { } taker && (taker == found || taker.Transform.IsChildOf(found.Transform));
 
-    /// <summary>Says what covers an object on the screen. Null if a tap would reach the object or one of its parts.</summary>
+    /// <summary>Returns what covers an object on the screen. Null if a tap would reach the object or one of its parts.</summary>
     public static string? FindCover(string name) => Find(name) is not { } found || TakerOf(CenterOf(found)) is not { } taker || taker == found
         || taker.Transform.IsChildOf(found.Transform) || found.Transform.IsChildOf(taker.Transform) ? null : $"'{taker.Name}' lies over it";
 
@@ -179,7 +179,7 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>Switches the language, as the player does in the settings.</summary>
-    public string? Choose(ELangType language)
+    public string? ChooseLanguage(ELangType language)
     {
         GameFrameEntry.GetModule<LangModule>().LangType = language;
         return null;
@@ -188,7 +188,7 @@ public sealed class Player : IDisposable
     /// <summary>
     /// Shows a template over the game, as soon as the game has started. It can also be a file outside the game's content.
     /// </summary>
-    public string? Open(string template)
+    public string? OpenTemplate(string template)
     {
         for (var end = Time.RealNow + TimeoutSeconds; WXStartUI.instance != null || !Screens.IsInitialized; Step())
             if (Time.RealNow >= end)
@@ -199,7 +199,7 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>Removes all opened templates.</summary>
-    public string? Close()
+    public string? CloseTemplates()
     {
         exhibit.Close();
         Frame();
@@ -209,7 +209,7 @@ public sealed class Player : IDisposable
     /// <summary>Runs a developer command by its name. Leaves the title first, unless the command only sets the clock.</summary>
     public string? Command(string name, string argument) =>
         Commands.Find(name) is not { } command ? $"there is no such command; perhaps '{Commands.Nearest(name).Name}' is meant"
-        : (command.Group == CommandGroup.Time ? null : Enter()) ?? command.Run(argument);
+        : (command.Group == CommandGroup.Time ? null : LeaveTitle()) ?? command.Run(argument);
 
     /// <summary>Gives the player some of an item, with its pop-up.</summary>
     public string? Give(int item, long count) => Command("Give", $"{item} {count}");
@@ -218,10 +218,10 @@ public sealed class Player : IDisposable
     public string? Sleep(double days) => Command("Days", days.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>Sets the player's clock.</summary>
-    public string? GoTo(DateTime moment) => Command("Date", moment.ToString("s"));
+    public string? SetClock(DateTime moment) => Command("Date", moment.ToString("s"));
 
     /// <summary>Shows the conversation that contains a line of a festival's story.</summary>
-    public string? Tell(int line)
+    public string? ShowConversation(int line)
     {
         if (!Tables.dicChat.TryGetValue(line, out var known))
             return $"there is no line {line}";
@@ -232,16 +232,16 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>Closes the game, and starts it again at another time.</summary>
-    public void ComeBack(DateTime moment)
+    public void RestartAt(DateTime moment)
     {
         Platform.Quitting.Raise();
         SaveQueue.Flush();
-        GoTo(moment);
+        SetClock(moment);
         Startup.Restart(static () => { });
     }
 
     /// <summary>Unlocks the weekend party for a new player.</summary>
-    public string? Invite()
+    public string? UnlockParty()
     {
         WeekLimitChallControl.I.Unlock_GM();
         return RunFor(1.1f);
@@ -299,10 +299,10 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>Fails if texts on the screen have too little contrast, and lists them.</summary>
-    /// <param name="least">The minimum contrast, from 1 to 21.</param>
-    public string? FindLowContrast(float least)
+    /// <param name="minimum">The contrast that every text needs, from 1 to 21.</param>
+    public string? FindLowContrast(float minimum)
     {
-        var faint = Legibility.Measure(host).Where(word => word.Contrast < least).OrderBy(static word => word.Contrast).ToList();
+        var faint = Legibility.Measure(host).Where(word => word.Contrast < minimum).OrderBy(static word => word.Contrast).ToList();
         return faint.Count == 0
             ? null
             : string.Join("\n  ", faint.Select(static word => $"{word.Contrast:0.0}  '{word.Text.ReplaceLineEndings(" ")}' ({word.Where.Path})"));
@@ -325,10 +325,10 @@ public sealed class Player : IDisposable
     /// <summary>From now on, logs an error whenever the game forgets to save a change.</summary>
     public void WatchSaves() => saves = new();
 
-    public string? CountErrors(int most)
+    public string? CountErrors(int maximum)
     {
         var errors = Log.ErrorCount - errorsBefore;
-        return errors > most ? $"{errors} errors were logged" : null;
+        return errors > maximum ? $"{errors} errors were logged" : null;
     }
 
     /// <summary>
@@ -344,7 +344,7 @@ public sealed class Player : IDisposable
             host.Frame();
         if (saves?.Find() is { } forgotten)
             Log.Error(forgotten);
-        if (HttpManager.IsAsking)
+        if (HttpManager.HasOpenRequests)
             Thread.Sleep(TimeSpan.FromSeconds(Time.SecondsPerFrame));
     }
 
@@ -379,8 +379,8 @@ public sealed class Player : IDisposable
 
     static Vector2 ToScreen(Vector2 point) => new Vector2(point.X, layout.Y - point.Y) * Screen.Size / layout;
 
-    static string? TextOf(GameObject? shown) =>
-        shown?.GetComponentInChildren<Text>()?.Value ?? shown?.GetComponentInChildren<TextRenderer>()?.Value;
+    static string? TextOf(GameObject? target) =>
+        target?.GetComponentInChildren<Text>()?.Value ?? target?.GetComponentInChildren<TextRenderer>()?.Value;
 
     /// <summary>The first visible object with this name. Skips those off the screen, behind the title, or cut off.</summary>
     static GameObject? Find(string name) =>
@@ -403,10 +403,10 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    static Vector2 CenterOf(GameObject shown)
+    static Vector2 CenterOf(GameObject target)
     {
-        var middle = shown.Transform is RectTransform rect ? new Vector3(rect.Rect.Center, 0) : Vector3.Zero;
-        return (shown.GetComponentInParent<Canvas>() != null ? View.Overlay : Camera.Main?.View ?? View.Overlay)
-            .ToScreen(shown.Transform.TransformPoint(middle));
+        var middle = target.Transform is RectTransform rect ? new Vector3(rect.Rect.Center, 0) : Vector3.Zero;
+        return (target.GetComponentInParent<Canvas>() != null ? View.Overlay : Camera.Main?.View ?? View.Overlay)
+            .ToScreen(target.Transform.TransformPoint(middle));
     }
 }

@@ -29,5 +29,5 @@ static class AssetKinds
     /// <summary>Creates the placeholder for a missing asset of this type.</summary>
     public static T Placeholder<T>(string name) where T : class =>
         Array.Find(readers, static reader => reader.Type == typeof(T))?.Placeholder(name) as T
-        ?? throw new ArgumentException($"No reader gives {typeof(T).Name}");
+        ?? throw new ArgumentException($"There is no reader for {typeof(T).Name}");
 }

@@ -13,7 +13,7 @@ public static class Audio
     /// <summary>Factor for the volume of all other sounds.</summary>
     public static float EffectsVolume { get; set; } = 1;
 
-    /// <summary>Whether the game is silent, for example while its window is minimized. The sounds still advance.</summary>
+    /// <summary>Whether the game is silent, for example while its window is minimised. The sounds still advance.</summary>
     public static bool IsMuted { get; set; }
 
     internal static IAudioOutput? Output { get; private set; }

@@ -13,7 +13,7 @@ public sealed class Camera : Component
     Texture? targetTexture;
     CameraPicture? picture;
 
-    /// <summary>The camera with the lowest <see cref="Depth"/> that draws on the screen; null when there is none.</summary>
+    /// <summary>The camera with the lowest <see cref="Depth"/> that draws on the screen; null if there is none.</summary>
     public static Camera? Main => World.Current.Stage.MainCamera;
 
     /// <summary>Half the height of the visible area, in world units.</summary>
@@ -58,7 +58,7 @@ public sealed class Camera : Component
     public Vector2 WorldToScreen(Vector3 world) => View.ToScreen(world);
 
     /// <summary>Renderers that the camera shows, from back to front. Updated when a frame is drawn.</summary>
-    internal List<Renderer> Seen { get; } = [];
+    internal List<Renderer> VisibleRenderers { get; } = [];
 
     /// <summary>Off-screen picture, for cameras with a blur or a target texture.</summary>
     internal CameraPicture Picture => picture ??= new(this);

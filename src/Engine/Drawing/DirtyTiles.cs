@@ -9,12 +9,15 @@ namespace Zoqa.Engine.Drawing;
 /// </summary>
 sealed class DirtyTiles : IDisposable
 {
-    /// <summary>In pixels. Managing smaller tiles would take longer than drawing the larger ones.</summary>
+    /// <summary>Minimum width and height of a tile, in pixels. Smaller tiles take longer to manage than they save.</summary>
     const int MinTileSize = 8;
 
     const int TilesPerRow = 64;
 
-    /// <summary>With more rectangles, clipping every item to them would take longer than drawing a few more pixels.</summary>
+    /// <summary>
+    /// Maximum number of rectangles to redraw. With more of them, clipping every item would take longer than drawing some more
+    /// pixels.
+    /// </summary>
     const int MaxAreas = 64;
 
     readonly List<SKRectI> areas = [];

@@ -11,7 +11,7 @@ public abstract class PickArea : Component
     public abstract Rect Bounds { get; }
 
     /// <summary>
-    /// The frontmost area at a point of the world, in the order in which objects are drawn; null when there is none.
+    /// The frontmost area at a point of the world, in the order in which objects are drawn; null if there is none.
     /// </summary>
     public static PickArea? At(Vector3 world) => World.Current.Stage.Pick(world);
 

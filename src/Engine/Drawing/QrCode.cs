@@ -21,7 +21,7 @@ public static class QrCode
     static readonly (int Total, int Correction, int Blocks)[] versions =
         [(26, 10, 1), (44, 16, 1), (70, 26, 1), (100, 18, 2), (134, 24, 2), (172, 16, 4)];
 
-    /// <summary>The code as a picture with a white margin; null when the text is too long.</summary>
+    /// <summary>The code as a picture with a white margin; null if the text is too long.</summary>
     public static Texture? Picture(string text)
     {
         if (Modules(text) is not { } modules)
@@ -39,7 +39,7 @@ public static class QrCode
         return new(text, SKImage.FromBitmap(bitmap));
     }
 
-    /// <summary>Whether each module is dark, by column and row from the upper left; null when the text is too long.</summary>
+    /// <summary>Whether each module is dark, by column and row from the upper left; null if the text is too long.</summary>
     public static bool[,]? Modules(string text)
     {
         var bytes = Encoding.UTF8.GetBytes(text);

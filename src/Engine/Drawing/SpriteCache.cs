@@ -31,10 +31,10 @@ sealed class SpriteCache
 
     public struct Copy
     {
-        /// <summary>Null until the sprite has been drawn often enough.</summary>
+        /// <summary>Image of the sprite; null until it has been drawn often enough.</summary>
         public SKImage? Image;
 
-        /// <summary>From the frame's lower left corner to that of the image, in units of the frame.</summary>
+        /// <summary>Distance from the frame's lower left corner to that of the image, in units of the frame.</summary>
         public Vector2 Offset;
 
         public int Uses;

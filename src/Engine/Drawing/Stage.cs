@@ -59,7 +59,7 @@ sealed class Stage
         }
     }
 
-    /// <summary>The camera with the highest depth that shows an object on the screen; null when none does.</summary>
+    /// <summary>The camera with the highest depth that shows an object on the screen; null if none does.</summary>
     public Camera? CameraOf(GameObject gameObject)
     {
         Sort();
@@ -81,7 +81,7 @@ sealed class Stage
     /// <param name="isKept">Whether the canvas still shows the last frame, so that only changes have to be drawn.</param>
     public IReadOnlyList<SKRectI> Draw(SKCanvas canvas, int width, int height, bool drawsAll, bool isKept = true)
     {
-        FindSeen();
+        AssignRenderers();
         painter.UsesSpriteCache = !isShrinking;
         foreach (var camera in cameras)
         {
@@ -114,7 +114,7 @@ sealed class Stage
     /// <summary>Draws everything on a separate canvas, without affecting what is cached for the screen.</summary>
     public void DrawScreenshot(SKCanvas canvas, int width, int height)
     {
-        FindSeen();
+        AssignRenderers();
         var painter = new Painter();
         foreach (var camera in cameras)
             if (camera.TargetTexture == null)
@@ -158,7 +158,7 @@ sealed class Stage
     public void Draw(Camera camera, Painter painter, SKCanvas canvas, int width, int height)
     {
         painter.Begin(canvas, camera.View.ToPicture(width, height), camera);
-        foreach (var renderer in camera.Seen)
+        foreach (var renderer in camera.VisibleRenderers)
             renderer.Show(painter);
         painter.End();
     }
@@ -167,13 +167,13 @@ sealed class Stage
     public (int, int, int) VersionFor(Camera camera)
     {
         var sum = camera.Transform.Version;
-        foreach (var renderer in camera.Seen)
+        foreach (var renderer in camera.VisibleRenderers)
             sum += renderer.Version;
         return (world.HierarchyVersion, world.LooksVersion, sum);
     }
 
     /// <summary>
-    /// The frontmost area at a point of the world, among those that the given camera shows; null when there is none.
+    /// The frontmost area at a point of the world, among those that the given camera shows; null if there is none.
     /// </summary>
     public PickArea? Pick(Vector3 world, Camera? camera = null)
     {
@@ -185,7 +185,7 @@ sealed class Stage
         return best;
     }
 
-    /// <summary>The frontmost area under a pixel of the screen; null when there is none.</summary>
+    /// <summary>The frontmost area under a pixel of the screen; null if there is none.</summary>
     public PickArea? Pick(Vector2 pixel)
     {
         Sort();
@@ -201,7 +201,7 @@ sealed class Stage
             return;
         sortedAt = world.HierarchyVersion;
         foreach (var camera in cameras)
-            camera.Seen.Clear();
+            camera.VisibleRenderers.Clear();
         cameras.Clear();
         renderers.Clear();
         pickAreas.Clear();
@@ -212,7 +212,7 @@ sealed class Stage
     }
 
     /// <summary>Sorts, and assigns the renderers to the cameras that show them, or to the overlays.</summary>
-    void FindSeen()
+    void AssignRenderers()
     {
         Sort();
         if (seenAt == sortedAt)
@@ -225,7 +225,7 @@ sealed class Stage
                 overlays.Add(renderer);
             foreach (var camera in cameras)
                 if (renderer.IsSeenBy(camera))
-                    camera.Seen.Add(renderer);
+                    camera.VisibleRenderers.Add(renderer);
         }
     }
 

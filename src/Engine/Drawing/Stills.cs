@@ -37,7 +37,7 @@ sealed class Stills(DrawList drawList, DirtyTiles dirty)
         /// <summary>Surface on which the items are being drawn; null before and after that.</summary>
         public SKSurface? Surface { get; set; }
 
-        /// <summary>Null until the still is first needed.</summary>
+        /// <summary>Picture of all items; null until the still is first needed.</summary>
         public SKImage? Image { get; set; }
 
         public void Dispose() => Image?.Dispose();

@@ -11,7 +11,7 @@ public sealed partial class World
     internal Stage Stage => stage ??= new(this);
 
     /// <summary>Whether any frame has been drawn. False in a game that plays by itself without showing anything.</summary>
-    public bool IsSeen { get; private set; }
+    public bool HasBeenDrawn { get; private set; }
 
     /// <summary>Draws all cameras, the one with the lowest depth first, and then the overlays.</summary>
     public void Draw(SKCanvas canvas, int width, int height)
@@ -48,6 +48,6 @@ public sealed partial class World
     {
         // Before drawing, because visuals may request another frame while they are drawn.
         NeedsDrawing = false;
-        IsSeen = true;
+        HasBeenDrawn = true;
     }
 }

@@ -20,7 +20,7 @@ public abstract class ClipPlayer : Component
 
     public bool IsPlaying => clip != null;
 
-    /// <summary>Name of the clip that is playing; null when there is none.</summary>
+    /// <summary>Name of the clip that is playing; null if there is none.</summary>
     public string? Playing => clip?.Name;
 
     /// <summary>Time within the clip, in seconds. Can exceed the clip's length while the clip is repeated or held.</summary>
@@ -127,6 +127,6 @@ public abstract class ClipPlayer : Component
     }
 
     /// <summary>The binding of a clip. It is reused as long as all objects that the clip changes exist.</summary>
-    ClipBinding BindingOf(AnimationClip of) =>
-        bindings.TryGetValue(of, out var known) && known.IsComplete ? known : bindings[of] = new(GameObject, of);
+    ClipBinding BindingOf(AnimationClip clip) =>
+        bindings.TryGetValue(clip, out var known) && known.IsComplete ? known : bindings[clip] = new(GameObject, clip);
 }

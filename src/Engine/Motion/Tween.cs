@@ -37,7 +37,7 @@ public readonly record struct Tween
     public static Tween Sequence() => TweenSequence.Start();
 
     /// <inheritdoc cref="Tweens.KillAll"/>
-    public static void KillAll(object of, bool complete = false) => World.Current.Tweens.KillAll(of, complete);
+    public static void KillAll(object targetOrOwner, bool complete = false) => World.Current.Tweens.KillAll(targetOrOwner, complete);
 
     /// <summary>Ends the tween immediately.</summary>
     /// <param name="complete">Whether to set the final value first, and call the functions of <see cref="OnComplete"/>.</param>

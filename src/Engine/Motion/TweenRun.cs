@@ -46,7 +46,7 @@ abstract class TweenRun
     /// <summary>Seconds that the delay and all loops take together; infinite for an endless tween.</summary>
     public double Length => Loops < 0 ? double.PositiveInfinity : Delay + (double)Duration * Loops;
 
-    /// <summary>Whether the objects that the tween needs still exist; null when it needs none.</summary>
+    /// <summary>Whether the objects that the tween needs still exist; null if it needs none.</summary>
     public virtual bool? HasSubject =>
         !IsOver && targetComponent is not { IsDestroyed: true } && ownerComponent is not { IsDestroyed: true };
 
@@ -115,9 +115,10 @@ abstract class TweenRun
     }
 
     /// <summary>Ends the tween if it changes or belongs to the given game object, component or other object.</summary>
-    public virtual void KillOf(object of, bool complete)
+    public virtual void KillOf(object targetOrOwner, bool complete)
     {
-        if (target == of || owner == of || targetComponent?.GameObject == of || ownerComponent?.GameObject == of)
+        if (target == targetOrOwner || owner == targetOrOwner
+            || targetComponent?.GameObject == targetOrOwner || ownerComponent?.GameObject == targetOrOwner)
             Kill(complete);
     }
 
@@ -192,5 +193,5 @@ abstract class TweenRun
     }
 
     /// <summary>The component that shows whether an object still exists; null for objects that are never destroyed.</summary>
-    static Component? ComponentOf(object? thing) => thing as Component ?? (thing as GameObject)?.Transform;
+    static Component? ComponentOf(object? target) => target as Component ?? (target as GameObject)?.Transform;
 }

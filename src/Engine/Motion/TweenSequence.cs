@@ -52,11 +52,11 @@ sealed class TweenSequence : TweenRun
         }
     }
 
-    public override void KillOf(object of, bool complete)
+    public override void KillOf(object targetOrOwner, bool complete)
     {
-        base.KillOf(of, complete);
+        base.KillOf(targetOrOwner, complete);
         for (var i = 0; i < parts.Count && !IsOver; i++)
-            parts[i].Run.KillOf(of, complete);
+            parts[i].Run.KillOf(targetOrOwner, complete);
     }
 
     protected override void Begin() { }

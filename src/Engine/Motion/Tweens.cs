@@ -9,11 +9,11 @@ public sealed class Tweens
 
     /// <summary>Ends all tweens that change or belong to the given game object, component or other object.</summary>
     /// <param name="complete">Whether to set final values first and call the functions of <see cref="Tween.OnComplete"/>.</param>
-    public void KillAll(object of, bool complete = false)
+    public void KillAll(object targetOrOwner, bool complete = false)
     {
         for (var i = 0; i < running.Count; i++)
             if (running[i] is { IsOver: false } run)
-                run.KillOf(of, complete);
+                run.KillOf(targetOrOwner, complete);
     }
 
     /// <summary>Ends all tweens. Code that awaits one of them does not continue.</summary>

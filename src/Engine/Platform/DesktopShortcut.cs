@@ -68,7 +68,7 @@ public static class DesktopShortcut
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"No way on the desktop: {error.Message}");
+            Log.Warning($"The shortcut on the desktop cannot be created: {error.Message}");
             return false;
         }
     }

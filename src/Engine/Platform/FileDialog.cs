@@ -19,18 +19,18 @@ public static unsafe class FileDialog
             return;
         }
         var request = new Request(kinds == "" ? "*" : kinds, onChosen);
-        SDL_ShowOpenFileDialog(&OnAnswer, GCHandle.ToIntPtr(GCHandle.Alloc(request)), null, request.Filter, 1, (byte*)null, false);
+        SDL_ShowOpenFileDialog(&OnClosed, GCHandle.ToIntPtr(GCHandle.Alloc(request)), null, request.Filter, 1, (byte*)null, false);
     }
 
     /// <summary>Called by the system when the dialog is closed, on any thread.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void OnAnswer(nint handle, byte** files, int filter)
+    static void OnClosed(nint handle, byte** files, int filter)
     {
         var gcHandle = GCHandle.FromIntPtr(handle);
         var request = (Request)gcHandle.Target!;
         gcHandle.Free();
         var path = files == null || *files == null ? "" : Marshal.PtrToStringUTF8((nint)(*files)) ?? "";
-        request.Answer(path);
+        request.Complete(path);
     }
 
     /// <summary>Keeps the filter in memory, because the dialog uses it until it is closed.</summary>
@@ -49,7 +49,7 @@ public static unsafe class FileDialog
 
         public SDL_DialogFileFilter* Filter { get; }
 
-        public void Answer(string path)
+        public void Complete(string path)
         {
             NativeMemory.Free(Filter);
             Marshal.FreeCoTaskMem((nint)text);

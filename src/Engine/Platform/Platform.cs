@@ -16,13 +16,13 @@ public static class Platform
     /// </summary>
     public static Signal<bool> FocusChanged { get; set; } = new();
 
-    /// <summary>Raised when the window is minimized (false) or comes back (true).</summary>
+    /// <summary>Raised when the window is minimised (false) or restored (true).</summary>
     public static Signal<bool> VisibilityChanged { get; set; } = new();
 
     /// <summary>Raised when the program is about to end: the last chance to save.</summary>
     public static Signal Quitting { get; set; } = new();
 
-    /// <summary>Folder for everything that belongs to the player, such as saved games and settings. May not exist yet.</summary>
+    /// <summary>Folder for everything that belongs to the player, such as saved data and settings. May not exist yet.</summary>
     public static string UserFolder { get; set; } = DefaultUserFolder;
 
     /// <summary>Whether the program ends after this frame.</summary>
@@ -88,7 +88,7 @@ public static class Platform
     /// </summary>
     public static Action? RequestAttention { get; set; }
 
-    /// <summary>Vibration and motion sensors of this machine or a controller. Null without a window.</summary>
+    /// <summary>Vibration and motion sensors of this computer or a controller. Null without a window.</summary>
     public static Handheld? Handheld { get; set; }
 
     /// <summary>Ends the program after this frame.</summary>

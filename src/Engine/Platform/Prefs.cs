@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Zoqa.Engine;
 
-/// <summary>Settings that belong to this machine, such as the position of the window. Stored by name in a JSON file.</summary>
+/// <summary>Settings that belong to this computer, such as the position of the window. Stored by name in a JSON file.</summary>
 public static class Prefs
 {
     static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
@@ -60,7 +60,7 @@ public static class Prefs
         }
         catch (JsonException error)
         {
-            Log.Warning($"'{path}' makes no sense and is put aside: {error.Message}");
+            Log.Warning($"'{path}' is invalid and is put aside: {error.Message}");
             mustNotOverwrite = !TryPutAside(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

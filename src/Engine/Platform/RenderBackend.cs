@@ -6,9 +6,9 @@ public enum RenderBackend
     /// <summary>The GPU if there is one, otherwise the CPU.</summary>
     Fastest,
 
-    /// <summary>The graphics driver, even if it only emulates a GPU. For testing on a machine without one.</summary>
+    /// <summary>The graphics driver, even if it only emulates a GPU. For testing on a computer without one.</summary>
     Driver,
 
     /// <summary>The CPU, even if there is a GPU.</summary>
-    Processor,
+    Cpu,
 }

@@ -56,7 +56,7 @@ public sealed partial class SingleInstance : IDisposable
     /// <summary>
     /// Calls back on the main thread whenever the player tries to start a second copy. Stops when the program is about to end.
     /// </summary>
-    public async void Answer(Action call)
+    public async void OnSecondStart(Action call)
     {
         Platform.Quitting += ended.Cancel;
         try

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Zoqa.Engine;
 
 /// <summary>
-/// Draws a window with the CPU, on machines without a GPU. Each frame is first recorded as a list of drawing commands. Then all
+/// Draws a window with the CPU, on computers without a GPU. Each frame is first recorded as a list of drawing commands. Then all
 /// cores run these commands at the same time, each for its own strip of the window. Whatever has not changed stays as it is.
 /// </summary>
 sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface

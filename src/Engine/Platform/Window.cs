@@ -40,7 +40,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetAppMetadata(title, null, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
-        var gpuSurface = backend == RenderBackend.Processor ? null : TryOpenForGpu(allowEmulator: backend == RenderBackend.Driver);
+        var gpuSurface = backend == RenderBackend.Cpu ? null : TryOpenForGpu(allowEmulator: backend == RenderBackend.Driver);
         surface = gpuSurface ?? OpenForCpu();
         Platform.Language = PreferredLanguage();
         Platform.Handheld = new();
@@ -89,7 +89,7 @@ public sealed unsafe class Window : IDisposable
     public static void Alert(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
-    /// <summary>Brings the window to the front, even if it was minimized.</summary>
+    /// <summary>Brings the window to the front, even if it was minimised.</summary>
     public void Raise()
     {
         if ((SDL_GetWindowFlags(handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
@@ -158,7 +158,7 @@ public sealed unsafe class Window : IDisposable
     /// </summary>
     void Reopen()
     {
-        Log.Warning("The graphics processor has given up");
+        Log.Warning("The GPU has failed");
         SDL_ClearError();
         WindowPlace.Remember(handle);
         surface.Dispose();

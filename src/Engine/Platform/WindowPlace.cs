@@ -14,7 +14,7 @@ static unsafe class WindowPlace
     public static bool IsMaximized => Prefs.Get(State) == Maximized;
 
     /// <summary>
-    /// Position and size that the window had when it was last neither maximized nor full screen; null at the first start.
+    /// Position and size that the window had when it was last neither maximised nor full screen; null at the first start.
     /// </summary>
     public static SDL_Rect? Last =>
         Array.ConvertAll(Prefs.Get(Place).Split(' '), Read) is [var x, var y, > 0 and var width, > 0 and var height]
@@ -29,7 +29,7 @@ static unsafe class WindowPlace
             : "";
         Prefs.Set(State, state);
         int x, y, width, height;
-        // A maximized or full-screen window keeps the position and size that were remembered before.
+        // A maximised or full-screen window keeps the position and size that were remembered before.
         if (state == "" && SDL_GetWindowPosition(window, &x, &y) && SDL_GetWindowSize(window, &width, &height))
             Prefs.Set(Place, string.Create(CultureInfo.InvariantCulture, $"{x} {y} {width} {height}"));
     }

@@ -15,7 +15,7 @@ sealed class ComponentType
     {
         Type = type;
         create = type.IsAssignableTo(typeof(Transform))
-            ? () => throw new InvalidOperationException("an object has its transform from birth")
+            ? () => throw new InvalidOperationException("every object already has a transform")
             : Constructor(type);
         Members = [.. Properties(type).Select(property => Member.Of(property, type))];
     }

@@ -11,7 +11,7 @@ public abstract class Wait
     public static Wait Seconds(float seconds) => new Until(Time.Now + seconds, static () => Time.Now);
 
     /// <summary>Waits for some seconds. Ignores the time scale, so that they also pass while the game is paused.</summary>
-    public static Wait RealSeconds(float seconds) => new Until(Time.UnscaledNow + seconds, static () => Time.UnscaledNow);
+    public static Wait UnscaledSeconds(float seconds) => new Until(Time.UnscaledNow + seconds, static () => Time.UnscaledNow);
 
     public static Wait Frames(int frames) => new Until(Time.FrameCount + frames, static () => Time.FrameCount);
 

@@ -13,18 +13,18 @@ public static class AtlasExtension
     /// <param name="autoSetSize">Whether to give the image the size of the sprite.</param>
     /// <param name="callback">Called when the atlas is loaded, if the image still exists.</param>
     public static void SetSpriteNew(this Image? img, string spriteName, string uiAtlas, bool autoSetSize = false, Action? callback = null) =>
-        Show(img, () => Load(spriteName, uiAtlas), callback, sprite => Put(img!, sprite, autoSetSize));
+        Show(img, () => Load(spriteName, uiAtlas), callback, sprite => SetSprite(img!, sprite, autoSetSize));
 
     /// <summary>Shows a sprite in the current frame. If the atlas is not loaded yet, the game waits for it.</summary>
     /// <inheritdoc cref="SetSpriteNew"/>
     public static void SetSpriteNow(this Image? img, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
-        Show(img, () => Task.FromResult(Read(spriteName, uiAtlas)), null, sprite => Put(img!, sprite, autoSetSize));
+        Show(img, () => Task.FromResult(Read(spriteName, uiAtlas)), null, sprite => SetSprite(img!, sprite, autoSetSize));
 
     /// <inheritdoc cref="SetSpriteNew"/>
     public static void SetSpriteImageNew(this SpriteRenderer? img, string spriteName, string uiAtlas, Action? callback = null) =>
         Show(img, () => Load(spriteName, uiAtlas), callback, sprite => img!.Sprite = sprite);
 
-    static void Put(Image image, Sprite sprite, bool autoSetSize)
+    static void SetSprite(Image image, Sprite sprite, bool autoSetSize)
     {
         image.Sprite = sprite;
         if (autoSetSize)

@@ -21,19 +21,19 @@ public static class ImageRequests
         (target as Image)?.IsPicture = true;
         var request = new object();
         latest.AddOrUpdate(target, request);
-        var imageBefore = ShownBy(target);
+        var imageBefore = ImageOf(target);
         var loaded = await load();
         if (!target.Exists())
             return;
         var isLatestRequest = latest.TryGetValue(target, out var latestRequest) && latestRequest == request;
-        if (isLatestRequest && ShownBy(target) == imageBefore)
+        if (isLatestRequest && ImageOf(target) == imageBefore)
             show(loaded);
     }
 
     /// <summary>Keeps the current image: everything that is still loading for this component is ignored.</summary>
     public static void End(Component target) => latest.Remove(target);
 
-    static object? ShownBy(Component target) => target switch
+    static object? ImageOf(Component target) => target switch
     {
         Image image => image.Sprite,
         SpriteRenderer renderer => renderer.Sprite,

@@ -87,6 +87,6 @@ public static class LoadHelper
         lastId = lastId == int.MaxValue - 1 ? 0 : lastId + 1;
         var id = lastId;
         takeId?.Invoke(id);
-        load().Answer(asset => callBack?.Invoke(id, asset));
+        load().Then(asset => callBack?.Invoke(id, asset));
     }
 }

@@ -48,7 +48,7 @@ public static class ResLoadHelper
         Resources?.LoadScene(sceneName, onComplete, isAdditive, onProgress);
 
     public static void LoadSpriteAtlas(string uiAtlasName, Action<SpriteAtlas?>? callback) =>
-        LoadSpriteAtlasAsync(uiAtlasName).Answer(callback);
+        LoadSpriteAtlasAsync(uiAtlasName).Then(callback);
 
     public static async Task<SpriteAtlas?> LoadSpriteAtlasAsync(string uiAtlasName) =>
         UsesBundles() ? await GameFrameEntry.GetModule<AssetbundleModule>().LoadSpriteAtlas(uiAtlasName) : null;

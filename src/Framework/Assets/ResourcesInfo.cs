@@ -64,7 +64,7 @@ public sealed class ResourcesInfo
     }
 
     /// <summary>Calls a handler, which can read its own arguments with <see cref="GetArg{T}(int)"/>.</summary>
-    internal void Answer(ResourcesModule.LoadAssetCompleteHandler? handler, object[] args)
+    internal void CallHandler(ResourcesModule.LoadAssetCompleteHandler? handler, object[] args)
     {
         this.args = args;
         if (handler != null)

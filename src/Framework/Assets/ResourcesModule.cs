@@ -30,7 +30,7 @@ public sealed class ResourcesModule : GameFrameModule
     public ResourcesInfo LoadAssetNoExtName(string name, LoadAssetCompleteHandler? onComplete = null, params object[] args)
     {
         var info = Request(name);
-        AnswerLater(info, onComplete, args);
+        CallHandlerLater(info, onComplete, args);
         return info;
     }
 
@@ -40,15 +40,15 @@ public sealed class ResourcesModule : GameFrameModule
     {
         var info = Request(AssetPath.Bundle(name));
         if (info.isReady)
-            info.Answer(onComplete, args);
+            info.CallHandler(onComplete, args);
         else
-            AnswerLater(info, onComplete, args);
+            CallHandlerLater(info, onComplete, args);
     }
 
     /// <summary>Loads a scene, which replaces the current one or is added to it. The handler receives null.</summary>
     public void LoadScene(
         string scenePath, LoadAssetCompleteHandler? onComplete = null, bool isAdditive = false, Action<float>? onProgress = null) =>
-        AssetBundleManager.LoadLevelAsync(scenePath, isAdditive, onProgress).Answer(_ => onComplete?.Invoke(null));
+        AssetBundleManager.LoadLevelAsync(scenePath, isAdditive, onProgress).Then(_ => onComplete?.Invoke(null));
 
     /// <summary>Releases a bundle for one caller. Some time after the last one has released it, it is closed.</summary>
     public void UnloadUnusedBundle(ResourcesInfo? info)
@@ -99,12 +99,12 @@ public sealed class ResourcesModule : GameFrameModule
     }
 
     /// <summary>Calls a handler when the bundle is loaded, unless the game has ended in the meantime.</summary>
-    async void AnswerLater(ResourcesInfo info, LoadAssetCompleteHandler? onComplete, object[] args)
+    async void CallHandlerLater(ResourcesInfo info, LoadAssetCompleteHandler? onComplete, object[] args)
     {
         await Task.Yield();
         await info.Loading;
         if (!isShutDown)
-            info.Answer(onComplete, args);
+            info.CallHandler(onComplete, args);
     }
 
     /// <summary>Removes a bundle without users. After an error, a new request may already have replaced it.</summary>

@@ -49,7 +49,7 @@ public sealed class AudioManager : Component
         Audio.EffectsVolume = GlobalData.SoundGameVolume;
         foreach (var sound in sounds.Values)
             if (sound.ResPath.StartsWith(OnceFolder, StringComparison.OrdinalIgnoreCase))
-                LoadHelper.LoadSound(sound.ResPath).Answer(Preload);
+                LoadHelper.LoadSound(sound.ResPath).Then(Preload);
 
         static void Preload(AudioClip? clip)
         {

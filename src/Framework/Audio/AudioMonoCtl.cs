@@ -37,7 +37,7 @@ public sealed class AudioMonoCtl
         var source = new GameObject("bgm_" + id, AudioManager.Instance.Transform).AddComponent<AudioSource>();
         source.Loop = true;
         RegistAudio(id, source);
-        LoadHelper.LoadSound(tune.ResPath).Answer(clip =>
+        LoadHelper.LoadSound(tune.ResPath).Then(clip =>
         {
             source.Clip = clip;
             if (Playing == id)

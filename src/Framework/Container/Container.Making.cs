@@ -156,7 +156,7 @@ public partial class Container
     object? CollectArgument(Bindable binding, ParameterInfo parameter, IParams[] named, List<object?> unused)
     {
         var type = parameter.ParameterType;
-        var value = FindNamed(named, parameter) ?? TakeAllUnused(unused, type) ?? TakeFitting(unused, type);
+        var value = FindNamed(named, parameter) ?? TakeAllUnused(unused, type) ?? TakeConvertible(unused, type);
         var source = "从用户传入参数中注入参数";
         if (value is null)
         {
@@ -192,7 +192,7 @@ public partial class Container
         return value;
     }
 
-    object? TakeFitting(List<object?> unused, Type type)
+    object? TakeConvertible(List<object?> unused, Type type)
     {
         if (unused.Count > MaxUserParams)
             throw new LogicException($"用户参数的数量必须小于等于{MaxUserParams}");

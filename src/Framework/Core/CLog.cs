@@ -21,25 +21,25 @@ public static class CLog
     public static void Log(LogTAG tag, params object?[] args)
     {
         if (Shows(tag))
-            EngineLog.Info($"{Stamp()}<color=#{TagColour}>[{tag}:] </color>{ObjectsToString(args)}");
+            EngineLog.Info($"{Timestamp()}<color=#{TagColour}>[{tag}:] </color>{ObjectsToString(args)}");
     }
 
     public static void Warning(params object?[] args)
     {
         if (isShowLog)
-            EngineLog.Warning(Stamp() + ObjectsToString(args));
+            EngineLog.Warning(Timestamp() + ObjectsToString(args));
     }
 
     /// <summary>Writes an error, even while the log is switched off.</summary>
-    public static void Error(params object?[] args) => EngineLog.Error(Stamp() + ObjectsToString(args));
+    public static void Error(params object?[] args) => EngineLog.Error(Timestamp() + ObjectsToString(args));
 
     /// <summary>Writes an error that is not the game's fault, such as a server's invalid answer, with its own tag.</summary>
-    public static void ErrorNoBugly(params object?[] args) => EngineLog.Error($"{Stamp()}[{ExternalErrorTag}:] {ObjectsToString(args)}");
+    public static void ErrorNoBugly(params object?[] args) => EngineLog.Error($"{Timestamp()}[{ExternalErrorTag}:] {ObjectsToString(args)}");
 
     public static void LogByColor(LogTAG tag, string colour, params object?[] args)
     {
         if (Shows(tag))
-            EngineLog.Info($"{Stamp()}<color=#{colour}>[{tag}:]{ObjectsToString(args)}</color>");
+            EngineLog.Info($"{Timestamp()}<color=#{colour}>[{tag}:]{ObjectsToString(args)}</color>");
     }
 
     public static void LogByColor(LogTAG tag, float r, float g, float b, float a, params object?[] args) =>
@@ -109,7 +109,7 @@ public static class CLog
             EngineLog.Info($"<color=#{colour}>[{title}:]{ObjectsToString(args)}</color>");
     }
 
-    static string Stamp()
+    static string Timestamp()
     {
         var frame = SynchronizationContext.Current is MainThread ? Time.FrameCount.ToString(CultureInfo.InvariantCulture) : "";
         return $"[{DateTime.Now:HH:mm:ss:fff}-{frame}]";

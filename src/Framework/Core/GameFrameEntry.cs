@@ -5,7 +5,9 @@ namespace GameFrame;
 /// <summary>Holds the framework's modules, and updates them every frame, highest priority first.</summary>
 public static partial class GameFrameEntry
 {
-    /// <summary>Replaced instead of modified, so that modules can be added and removed during an update.</summary>
+    /// <summary>
+    /// All modules. The array is replaced instead of modified, so that modules can be added and removed during an update.
+    /// </summary>
     static GameFrameModule[] modules = [];
     static bool started;
 

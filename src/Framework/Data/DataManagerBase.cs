@@ -81,7 +81,7 @@ public abstract class DataManagerBase
     public virtual bool IsValid(string text) => true;
 
     /// <summary>
-    /// Describes a record in a few words, by which the player can recognize it. Most managers return an empty text.
+    /// Describes a record in a few words, by which the player can recognise it. Most managers return an empty text.
     /// </summary>
     public virtual string Describe(string text) => "";
 }

@@ -13,7 +13,7 @@ public static class EncryptedFileStore
 
     /// <summary>Writes the record after this frame, together with all other changes of the frame.</summary>
     public static void WriteSaveFileSoon(string key, string text, bool autoSync) =>
-        SaveQueue.Add(PathOf(key, autoSync), Encipher(text, CipherKeys.Save));
+        SaveQueue.Add(PathOf(key, autoSync), Encrypt(text, CipherKeys.Save));
 
     /// <summary>Reads a record. Returns an empty text if there is none or it cannot be read.</summary>
     public static string ReadSaveFile(string key, bool autoSync) => ReadGameDataText(PathOf(key, autoSync));
@@ -67,9 +67,9 @@ public static class EncryptedFileStore
     /// <inheritdoc cref="WriteSaveFile"/>
     public static bool SaveGameDataText(string path, string text)
     {
-        SaveQueue.Add(path, Encipher(text, CipherKeys.Save));
+        SaveQueue.Add(path, Encrypt(text, CipherKeys.Save));
         SaveQueue.Flush();
-        var saved = SaveQueue.Waiting(path) == null;
+        var saved = SaveQueue.PendingContent(path) == null;
         CLog.Log(LogTAG.Login, $"存储本地数据文件[{path}] {text.Length} {(saved ? "OK" : "FAILED")}");
         return saved;
     }
@@ -88,11 +88,11 @@ public static class EncryptedFileStore
 
     /// <inheritdoc cref="WriteSaveFile"/>
     public static bool SaveTextFixedKey(string path, string text) =>
-        FileManager.SaveFileSafely(path, Encipher(text, CipherKeys.Framework));
+        FileManager.SaveFileSafely(path, Encrypt(text, CipherKeys.Framework));
 
     /// <summary>Reads a file that <see cref="SaveTextFixedKey"/> has written. Returns an empty text if it is missing.</summary>
     public static string ReadTextFixedKey(string path) =>
-        FileManager.ReadFileBytes(path) is { } bytes ? Decipher(bytes, CipherKeys.Framework) : "";
+        FileManager.ReadFileBytes(path) is { } bytes ? Decrypt(bytes, CipherKeys.Framework) : "";
 
     public static byte[] ReadFileDecryptedFixedKey(string path) => XXTEAHelper.Decrypt(File.ReadAllBytes(path), CipherKeys.Framework);
 
@@ -124,8 +124,8 @@ public static class EncryptedFileStore
             var head = new byte[AppSetting.BundleOffset];
             for (var i = 0; i < head.Length; i++)
                 head[^(i + 1)] = digest[i % digest.Length];
-            var enciphered = XXTEAHelper.Encrypt(head, OrDefault(key, CipherKeys.Framework));
-            FileManager.SaveFileSafely(path, [.. enciphered.AsSpan(0, AppSetting.BundleOffset), .. File.ReadAllBytes(path)]);
+            var encrypted = XXTEAHelper.Encrypt(head, OrDefault(key, CipherKeys.Framework));
+            FileManager.SaveFileSafely(path, [.. encrypted.AsSpan(0, AppSetting.BundleOffset), .. File.ReadAllBytes(path)]);
         }
         catch (Exception error)
         {
@@ -135,26 +135,26 @@ public static class EncryptedFileStore
 
     /// <summary>Reads a file, or its newer content if that still waits to be written.</summary>
     internal static SaveReading Read(string path, Func<string, bool> load) =>
-        SaveQueue.Waiting(path) is { } waiting && load(Decipher(waiting, CipherKeys.Save))
+        SaveQueue.PendingContent(path) is { } waiting && load(Decrypt(waiting, CipherKeys.Save))
             ? SaveReading.Read
-            : SaveFile.Read(path, bytes => load(Decipher(bytes, CipherKeys.Save)));
+            : SaveFile.Read(path, bytes => load(Decrypt(bytes, CipherKeys.Save)));
 
     internal static string PathOf(string key, bool autoSync) =>
         $"{(autoSync ? GamePath.MineGameDataPath : GamePath.MineGameDataBasePath)}{key}.txt";
 
     /// <summary>Converts a text to the bytes that <see cref="SaveTextFixedKey"/> would write.</summary>
-    internal static byte[] EncipherFixedKey(string text) => Encipher(text, CipherKeys.Framework);
+    internal static byte[] EncryptFixedKey(string text) => Encrypt(text, CipherKeys.Framework);
 
-    internal static string DecipherFixedKey(byte[] bytes) => Decipher(bytes, CipherKeys.Framework);
+    internal static string DecryptFixedKey(byte[] bytes) => Decrypt(bytes, CipherKeys.Framework);
 
     /// <summary>Converts the text of a record to the bytes of its file.</summary>
-    internal static byte[] Encipher(string text) => Encipher(text, CipherKeys.Save);
+    internal static byte[] Encrypt(string text) => Encrypt(text, CipherKeys.Save);
 
-    internal static string Decipher(byte[] bytes) => Decipher(bytes, CipherKeys.Save);
+    internal static string Decrypt(byte[] bytes) => Decrypt(bytes, CipherKeys.Save);
 
-    static byte[] Encipher(string text, string key) => XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(text), key);
+    static byte[] Encrypt(string text, string key) => XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(text), key);
 
-    static string Decipher(byte[] bytes, string key) => strictUtf8.GetString(XXTEAHelper.Decrypt(bytes, key));
+    static string Decrypt(byte[] bytes, string key) => strictUtf8.GetString(XXTEAHelper.Decrypt(bytes, key));
 
     static string OrDefault(string key, string defaultKey) => key == "" ? defaultKey : key;
 }

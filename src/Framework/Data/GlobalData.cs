@@ -21,7 +21,7 @@ public static class GlobalData
     /// <summary>Whether the game pauses while its window is not focused.</summary>
     public static bool IsUseApplicationFocus { get; set; } = true;
 
-    /// <summary>Whether a rewarded video is playing. The game then does not pause when its window loses the focus.</summary>
+    /// <summary>Whether a short break with a reward is running. Losing the focus does not pause the game then.</summary>
     public static bool IsLookVideo { get; set; }
 
     /// <summary>1 if the player has switched on vibration, otherwise 0.</summary>
@@ -105,12 +105,12 @@ public static class GlobalData
 
     public static bool IsReleaseVersion => AppSetting.IsVersionPackage || !Device.IsDebugVer;
 
-    /// <summary>Whether videos are skipped and still rewarded. Only in test builds.</summary>
+    /// <summary>Whether short breaks are skipped and still rewarded. Only in test builds.</summary>
     public static bool JumpVideo { get => jumpVideo && !IsReleaseVersion; set => jumpVideo = value; }
 
     public static bool HideVideo { get => hideVideo && !IsReleaseVersion; set => hideVideo = value; }
 
-    /// <summary>Whether rewarded videos can be watched.</summary>
+    /// <summary>Whether the player can take short breaks for a reward.</summary>
     public static bool ActiveVideoBtn => Device.IsVideoOpen;
 
     /// <summary>Number of days since the first start of the game.</summary>

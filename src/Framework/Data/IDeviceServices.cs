@@ -11,7 +11,7 @@ public interface IDeviceServices
 
     bool IsDebugVer => false;
 
-    /// <summary>Whether rewarded videos can be watched.</summary>
+    /// <summary>Whether the player can take short breaks for a reward.</summary>
     bool IsVideoOpen => true;
 
     int DaysByFirstLaunch => 0;

@@ -123,11 +123,11 @@ public static class SaveFile
         try
         {
             Directory.Move(path, aside);
-            CLog.Error($"'{path}' makes no sense and is kept as '{aside}'");
+            CLog.Error($"'{path}' is invalid and is kept as '{aside}'");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            CLog.Error($"'{path}' makes no sense and cannot be put aside: {error.Message}");
+            CLog.Error($"'{path}' is invalid and cannot be put aside: {error.Message}");
         }
     }
 }

@@ -43,7 +43,7 @@ public static class SaveQueue
     {
         lock (gate)
             if (changed.Count > 0)
-                Begin();
+                StartWriting();
     }
 
     /// <summary>Writes all changes now, and waits until they are on the disk or have failed.</summary>
@@ -53,7 +53,7 @@ public static class SaveQueue
             return;
         lock (gate)
             if (changed.Count + unsaved.Count > 0)
-                Begin();
+                StartWriting();
         while (isWorking)
             worker.Wait();
     }
@@ -70,10 +70,10 @@ public static class SaveQueue
     }
 
     /// <summary>Content that still waits to be written to the file; null if there is none.</summary>
-    public static byte[]? Waiting(string path) => AllWaiting().GetValueOrDefault(path);
+    public static byte[]? PendingContent(string path) => AllPendingContent().GetValueOrDefault(path);
 
     /// <summary>Content of all files that still wait to be written, by path.</summary>
-    public static Dictionary<string, byte[]> AllWaiting()
+    public static Dictionary<string, byte[]> AllPendingContent()
     {
         lock (gate)
         {
@@ -88,12 +88,12 @@ public static class SaveQueue
     /// <returns>False if another program locks the journal.</returns>
     public static bool Recover()
     {
-        if (SaveFile.Read(Journal, Take) == SaveReading.Busy)
+        if (SaveFile.Read(Journal, AddFiles) == SaveReading.Busy)
             return false;
         Flush();
         return true;
 
-        static bool Take(byte[] bytes)
+        static bool AddFiles(byte[] bytes)
         {
             foreach (var (path, content) in SavedFiles.Unpack(bytes))
                 Add(path, content);
@@ -110,7 +110,7 @@ public static class SaveQueue
             call();
     }
 
-    static void Begin()
+    static void StartWriting()
     {
         foreach (var (path, content) in changed)
             unsaved[path] = content;

@@ -60,7 +60,7 @@ public static class SavedFiles
         DataManagerPool.Instance.SaveChanges();
         try
         {
-            var files = SaveQueue.AllWaiting();
+            var files = SaveQueue.AllPendingContent();
             foreach (var path in Paths)
                 if (!files.ContainsKey(path))
                     files.Add(path, File.ReadAllBytes(path));
@@ -69,7 +69,7 @@ public static class SavedFiles
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"This time no copy of the saved files is kept: {error.Message}");
+            Log.Warning($"The saved files cannot be backed up: {error.Message}");
         }
     }
 
@@ -77,7 +77,7 @@ public static class SavedFiles
     public static void Restore()
     {
         // If there is no backup or the disk is full, this throws before the current files are moved.
-        var backup = ReadBackup() ?? throw new IOException("No copy of the saved files makes sense");
+        var backup = ReadBackup() ?? throw new IOException("There is no valid backup of the saved files");
         var next = GamePath.RootPath.TrimEnd('/') + ".next";
         AtomicFile.Write(Path.Combine(next, Path.GetFileName(SaveQueue.Journal)), backup);
         PutAside();

@@ -63,13 +63,13 @@ public class BaseEffect(EffectData config, Vector3 position, Vector3 rotation, T
     }
 
     /// <summary>Plays the effect, which ends together with this routine.</summary>
-    protected virtual IEnumerator Play(Transform shown)
+    protected virtual IEnumerator Play(Transform effect)
     {
         yield return Wait.Seconds(config.duration > 0 ? (float)config.duration : float.PositiveInfinity);
     }
 
-    protected static void PointUpAlong(Transform shown, Vector3 direction) =>
-        shown.Rotation = Angles.AroundZ(float.RadiansToDegrees(MathF.Atan2(-direction.X, direction.Y)));
+    protected static void PointUpAlong(Transform effect, Vector3 direction) =>
+        effect.Rotation = Angles.AroundZ(float.RadiansToDegrees(MathF.Atan2(-direction.X, direction.Y)));
 
     IEnumerator Life()
     {

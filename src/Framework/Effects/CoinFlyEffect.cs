@@ -10,7 +10,7 @@ public sealed class CoinFlyEffect : Component
     public const string Template = "UI/Items/CoinFlyUIEffect";
     public const float FlightTime = 0.5f;
 
-    const float DrawBack = 0.8f;
+    const float Overshoot = 0.8f;
 
-    public void Fly(Vector3 target, Action onEnd) => Transform.MoveTo(target, FlightTime).Eased(Ease.InBack, DrawBack).OnComplete(onEnd);
+    public void Fly(Vector3 target, Action onEnd) => Transform.MoveTo(target, FlightTime).Eased(Ease.InBack, Overshoot).OnComplete(onEnd);
 }

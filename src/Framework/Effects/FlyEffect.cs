@@ -10,9 +10,9 @@ public sealed class FlyEffect(
     EffectData config, Vector3 position, Vector3 rotation, Vector3 target, float seconds, Transform parent, bool sortEnabled)
     : BaseEffect(config, position, rotation, parent, sortEnabled)
 {
-    protected override IEnumerator Play(Transform shown)
+    protected override IEnumerator Play(Transform effect)
     {
-        PointUpAlong(shown, target - shown.Position);
-        yield return shown.MoveTo(target, seconds);
+        PointUpAlong(effect, target - effect.Position);
+        yield return effect.MoveTo(target, seconds);
     }
 }

@@ -12,12 +12,12 @@ public sealed class LineEffect(
     /// <summary>Length of the line's sprite, from its pivot upwards, in local coordinates.</summary>
     const float SpriteLength = 256;
 
-    protected override IEnumerator Play(Transform shown)
+    protected override IEnumerator Play(Transform effect)
     {
-        var length = Vector2.Distance(shown.Parent!.LocalPoint(start), shown.Parent.LocalPoint(end));
-        shown.Position = start;
-        PointUpAlong(shown, end - start);
-        shown.LocalScale = shown.LocalScale with { Y = length / SpriteLength };
-        return base.Play(shown);
+        var length = Vector2.Distance(effect.Parent!.LocalPoint(start), effect.Parent.LocalPoint(end));
+        effect.Position = start;
+        PointUpAlong(effect, end - start);
+        effect.LocalScale = effect.LocalScale with { Y = length / SpriteLength };
+        return base.Play(effect);
     }
 }

@@ -272,7 +272,7 @@ public sealed class GameDataVersionMgr
         entry.versionNumber = versionNumbers.GetValueOrDefault(key, entry.versionNumber);
     }
 
-    void Write(string key, string text) => SaveQueue.Add(PathOf(Folder, key), text == "" ? [] : EncryptedFileStore.Encipher(text));
+    void Write(string key, string text) => SaveQueue.Add(PathOf(Folder, key), text == "" ? [] : EncryptedFileStore.Encrypt(text));
 
     /// <summary>Writes the records to a separate folder, from which they can be copied back.</summary>
     void PutAside(Dictionary<string, string> records)
@@ -280,7 +280,7 @@ public sealed class GameDataVersionMgr
         var folder = $"{GamePath.RootPath}Aside/{session.Uid}-{DateTime.UtcNow:yyyyMMddHHmmssfff}/";
         foreach (var (key, text) in records)
             if (text != "")
-                AtomicFile.Write(PathOf(folder, key), EncryptedFileStore.Encipher(text));
+                AtomicFile.Write(PathOf(folder, key), EncryptedFileStore.Encrypt(text));
     }
 
     static bool HasRecords(string folder) => Directory.Exists(folder) && Directory.EnumerateFiles(folder, "*.txt").Any();

@@ -77,7 +77,7 @@ public static class HttpManager
     public static TimeSpan Timeout { get; set; } = TimeSpan.FromSeconds(30);
 
     /// <summary>Whether any request still waits for its answer.</summary>
-    public static bool IsAsking => openRequests > 0;
+    public static bool HasOpenRequests => openRequests > 0;
 
     /// <summary>Looks up the addresses of the servers.</summary>
     /// <returns>Whether the game has a server.</returns>
@@ -113,7 +113,7 @@ public static class HttpManager
         if (Server == null)
             return new(NoAnswer, default);
         Uri address = new(HostOf(path), path);
-        var (bytes, failure) = await Ask(address, request, Timeout, cancellation, [("token", token), .. headers], ReadBytes(MaxAnswerSize));
+        var (bytes, failure) = await SendAndRead(address, request, Timeout, cancellation, [("token", token), .. headers], ReadBytes(MaxAnswerSize));
         var answer = Read<T>(bytes, out var message);
         if (!answer.IsOk)
         {
@@ -169,7 +169,7 @@ public static class HttpManager
     internal static async Task<bool> Load(Uri file, Stream stream, int maxSize, TimeSpan timeout, Action<int> onPiece)
     {
         var range = stream.Length == 0 ? "" : $"bytes={stream.Length}-";
-        return (await Ask(file, null, timeout, default, [("Range", range)], Write).ConfigureAwait(false)).Content;
+        return (await SendAndRead(file, null, timeout, default, [("Range", range)], Write).ConfigureAwait(false)).Content;
 
         async Task<bool> Write(HttpContent content, CancellationToken cancellation)
         {
@@ -194,7 +194,7 @@ public static class HttpManager
     /// <param name="maxSize">Maximum size of the answer in bytes. Larger answers are rejected.</param>
     internal static async Task<byte[]?> SendBytes(
         Uri address, object? request, int maxSize, TimeSpan timeout, CancellationToken cancellation, (string Name, string Value)[] headers) =>
-        (await Ask(address, request, timeout, cancellation, headers, ReadBytes(maxSize)).ConfigureAwait(false)).Content;
+        (await SendAndRead(address, request, timeout, cancellation, headers, ReadBytes(maxSize)).ConfigureAwait(false)).Content;
 
     static Func<HttpContent, CancellationToken, Task<byte[]?>> ReadBytes(int maxSize) => async (content, cancellation) =>
     {
@@ -208,7 +208,7 @@ public static class HttpManager
     /// Sends a request and reads the answer. This does not need the main thread, so it also completes after the game has ended.
     /// </summary>
     /// <returns>The content, or the reason why there is none.</returns>
-    static async Task<(T? Content, string Failure)> Ask<T>(
+    static async Task<(T? Content, string Failure)> SendAndRead<T>(
         Uri address, object? request, TimeSpan timeout, CancellationToken cancellation, (string Name, string Value)[] headers,
         Func<HttpContent, CancellationToken, Task<T?>> read)
     {

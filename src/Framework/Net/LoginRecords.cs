@@ -89,7 +89,7 @@ public sealed class ResponseGetAttachement
 
 public sealed class ResponseLoginOut
 {
-    public const int Gone = 2;
+    public const int Deleted = 2;
 
     public int state;
 }

@@ -35,7 +35,7 @@ public sealed record LoginUserData(string userId, string type)
         get
         {
             LoginUserData? last = null;
-            SaveFile.Read(FilePath, bytes => (last = Json.ToObject<LoginUserData>(EncryptedFileStore.DecipherFixedKey(bytes))) != null);
+            SaveFile.Read(FilePath, bytes => (last = Json.ToObject<LoginUserData>(EncryptedFileStore.DecryptFixedKey(bytes))) != null);
             return last;
         }
     }
@@ -43,7 +43,7 @@ public sealed record LoginUserData(string userId, string type)
     /// <summary>
     /// Saves the player as <see cref="Last"/>. The file is written after this frame, together with all its other changes.
     /// </summary>
-    public void Save() => SaveQueue.Add(FilePath, EncryptedFileStore.EncipherFixedKey(Json.ToJson(this)));
+    public void Save() => SaveQueue.Add(FilePath, EncryptedFileStore.EncryptFixedKey(Json.ToJson(this)));
 }
 
 /// <summary>A login that the server has accepted.</summary>

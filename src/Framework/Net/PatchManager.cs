@@ -273,7 +273,7 @@ public static class PatchManager
     sealed class Patch
     {
         /// <summary>
-        /// Digest of the list of files that came with the program, by which the program's version is recognized.
+        /// Digest of the list of files that came with the program, by which the program's version is recognised.
         /// </summary>
         public string program = "";
 

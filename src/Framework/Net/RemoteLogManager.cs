@@ -83,7 +83,7 @@ public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
         }
     }
 
-    /// <param name="uuid">Unique id, by which the server recognizes a repeated message.</param>
+    /// <param name="uuid">Unique id, by which the server recognises a repeated message.</param>
     sealed record Message(string uuid, List<MsgLogData> data);
 
     /// <param name="dev_id">Digest of the device id. The id itself is secret, because it opens a guest's records.</param>

@@ -73,7 +73,7 @@ public sealed class SaveUploads
         {
             foreach (var key in saves.Keys)
                 if (files.TryGetValue($"{saves.Folder}{key}.txt", out var content))
-                    changed[key] = EncryptedFileStore.Decipher(content);
+                    changed[key] = EncryptedFileStore.Decrypt(content);
             StartWorkerIfNeeded();
         }
     }

@@ -3,34 +3,35 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>What the player gets for a video: a reward (Flag1), a revival (Flag2), or something unlocked (Flag3).</summary>
+/// <summary>What the player gets for a short break: a reward (Flag1), a revival (Flag2), or something unlocked (Flag3).</summary>
 public enum VideFlag { Flag1, Flag2, Flag3 }
 
 /// <summary>
-/// Shows rewarded videos, one at a time, and other adverts. Every request for a video is answered once, in a later frame.
+/// Shows short breaks, with or without a reward, and adverts. In names, a break with a reward is called a video. Only one
+/// runs at a time, and every request is answered once, in a later frame.
 /// </summary>
 public static partial class AdsManager
 {
     const float SecondsBeforeVideo = 0.2f;
 
-    /// <summary>Seconds after which a video counts as not watched if the device does not answer.</summary>
+    /// <summary>Seconds after which a short break counts as skipped if the device does not answer.</summary>
     const float MaxAnswerSeconds = 120;
 
     static Request? running;
 
-    /// <summary>Whether a video was requested and has not ended yet.</summary>
+    /// <summary>Whether a short break with a reward was requested and has not ended yet.</summary>
     public static bool IsRunning => running != null;
 
-    /// <summary>Whether a video can be shown now.</summary>
+    /// <summary>Whether a short break with a reward can begin now.</summary>
     public static bool isVideoReady => !IsRunning && SdkBridge.Call<bool>("isVideoReadyStatic");
 
-    /// <summary>Whether the device has videos at all. If not, the game offers nothing for a video.</summary>
+    /// <summary>Whether the device has short breaks with a reward at all. If not, the game does not offer any.</summary>
     public static bool IsCanShowVideo => SdkBridge.Call<bool>("isShowVideoStatic");
 
-    /// <summary>Whether watched videos are counted here, for games whose buttons do not count them.</summary>
+    /// <summary>Whether completed short breaks are counted here, for games whose buttons do not count them.</summary>
     public static bool IsOpenAdsRepory { get; set; }
 
-    /// <param name="callBack">Called with true if the video was watched to the end.</param>
+    /// <param name="callBack">Called with true if the player has stayed to the end of the break.</param>
     public static void ShowVide(VideFlag videFlag, Action<bool> callBack)
     {
         var request = new Request(videFlag, callBack);
@@ -40,7 +41,8 @@ public static partial class AdsManager
     }
 
     /// <summary>
-    /// Called by the device when a video has ended, with {"videoFlag": "0", "result": "0"} if it was watched to the end.
+    /// Called by the device when a short break with a reward is over, with {"videoFlag": "0", "result": "0"} if the player has
+    /// earned the reward.
     /// </summary>
     public static void afterVideo(string data)
     {
@@ -53,13 +55,15 @@ public static partial class AdsManager
     }
 
     /// <summary>
-    /// Minimum number of seconds from the start of the program to the first break that the player did not ask for.
+    /// Minimum number of seconds from the start of the program to the first short break without a reward.
     /// </summary>
     public static int FirstInterstTimes { get; set; }
 
     static bool CanShowInterst => !IsRunning && SDKToolManager.GetDurationTimeStatic() >= FirstInterstTimes;
 
-    /// <summary>Shows a break between two levels, if the device has one and no rewarded video is running.</summary>
+    /// <summary>
+    /// Shows a short break without a reward between two levels, if the device has one and no break with a reward is running.
+    /// </summary>
     /// <param name="place">Name of the place in the game.</param>
     public static void ShowInterstNew(string place)
     {
@@ -70,7 +74,8 @@ public static partial class AdsManager
     }
 
     /// <summary>
-    /// Shows a break if the device finds that enough time has passed. Call it whenever a break would not disturb.
+    /// Shows a short break without a reward if the device finds that enough time has passed. Call it whenever a break would not
+    /// disturb.
     /// </summary>
     /// <inheritdoc cref="ShowInterstNew"/>
     public static void ShowTimerInterst(string place)
@@ -79,14 +84,16 @@ public static partial class AdsManager
             MsgDispatcher.SendMessage(GlobalEventType.ShowInterst);
     }
 
-    /// <summary>Called by the device after a request for a break without a reward, with {"result": "1"} if it is shown.</summary>
+    /// <summary>
+    /// Called by the device after a request for a short break without a reward, with {"result": "1"} if it is shown.
+    /// </summary>
     public static void showInterstitialResult(string data) =>
         MsgDispatcher.SendMessage(GlobalEventType.InterstPlayCallBack, SdkBridge.Read(nameof(showInterstitialResult), data)("result") == "1");
 
-    /// <summary>Called by the device when a break without a reward is over.</summary>
+    /// <summary>Called by the device when a short break without a reward is over.</summary>
     public static void showInterstitialClose() => MsgDispatcher.SendMessage(GlobalEventType.InterstCloseCallBack);
 
-    /// <summary>Forgets a video that has not ended yet.</summary>
+    /// <summary>Forgets a short break with a reward that has not ended yet.</summary>
     public static void Reset()
     {
         running = null;
@@ -98,7 +105,7 @@ public static partial class AdsManager
         // Blocks taps and Escape. A player who left now would get the reward, such as a new game, in the wrong place.
         var screens = GameFrameEntry.GetModule<UIModule>();
         screens.ShowLoading(request, true);
-        yield return Wait.RealSeconds(SecondsBeforeVideo);
+        yield return Wait.UnscaledSeconds(SecondsBeforeVideo);
         screens.ShowLoading(request, false);
         MsgDispatcher.SendMessage(GlobalEventType.ShowAdsVideo);
         request.IsShown = true;

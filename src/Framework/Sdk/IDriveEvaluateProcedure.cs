@@ -44,7 +44,7 @@ public abstract class IDriveEvaluateProcedure
 
     IEnumerator Reward()
     {
-        yield return Wait.RealSeconds(RewardDelay);
+        yield return Wait.UnscaledSeconds(RewardDelay);
         SendReward();
     }
 }

@@ -223,10 +223,10 @@ public partial class OfflineServices
 
     public void setUserProperty(string properties, bool isKept) => Reports.Add("player", properties);
 
-    /// <summary>Answers that no break is shown.</summary>
+    /// <summary>Answers that no short break is shown.</summary>
     public virtual void showInterstitialResult(string place) => AdsManager.showInterstitialResult("""{"result": "0"}""");
 
-    /// <summary>Shows a break if enough time has passed since the last one; otherwise returns false.</summary>
+    /// <summary>Shows a short break if enough time has passed since the last one; otherwise returns false.</summary>
     public virtual bool showTimerInterstitial(string place) => false;
 
     public virtual void showBannerStatic(int place) { }
@@ -245,8 +245,8 @@ public partial class OfflineServices
     /// <param name="shakeLevel">Strength from 1 (weak) to 3 (strong).</param>
     public void vibrateStatic(long milliseconds, int shakeLevel)
     {
-        const float Strongest = 3;
-        Platform.Handheld?.Vibrate(shakeLevel / Strongest, (int)milliseconds);
+        const float MaxShakeLevel = 3;
+        Platform.Handheld?.Vibrate(shakeLevel / MaxShakeLevel, (int)milliseconds);
     }
 
     public bool canVibrate()
@@ -264,7 +264,7 @@ public partial class OfflineServices
     public string getClipboardMsg() => Platform.ClipboardText;
 
     /// <summary>Replaces telephone numbers and addresses by "***", because the players may be children.</summary>
-    public string checkSensitiveWord(string text) => Contact().Replace(text, "***");
+    public string checkSensitiveWord(string text) => ContactDetails().Replace(text, "***");
 
     /// <summary>
     /// Saves a picture in the system's folder for pictures and copies it to the clipboard. Returns the path of the file.
@@ -294,7 +294,7 @@ public partial class OfflineServices
     /// Matches web addresses, mail addresses, and numbers of at least seven digits. The names of new players have only six.
     /// </summary>
     [GeneratedRegex(@"(\d[ .-]?){7,}|\S+@\S+|(https?:|www\.)\S+", RegexOptions.IgnoreCase)]
-    private static partial Regex Contact();
+    private static partial Regex ContactDetails();
 
     static string GetOrCreate(string name, Func<string> make)
     {

@@ -1,9 +1,9 @@
 namespace GameFrame;
 
-/// <summary>When a video button is visible. <see cref="Condition"/> hides it while no video is ready.</summary>
+/// <summary>When the button for a short break is visible. <see cref="Condition"/> hides it while no break is ready.</summary>
 public enum BtnShowType { Condition, SingleShow, MultipleShow }
 
-/// <summary>A place where the player can watch a video for a reward.</summary>
+/// <summary>A place where the player can take a short break for a reward.</summary>
 public sealed class VideoBtnData : BaseConfig
 {
     public int id;
@@ -27,12 +27,12 @@ public sealed class VideoBtnData : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>Reads the rewarded videos from the table "VideoBtnConfig".</summary>
+/// <summary>Reads the short breaks with a reward from the table "VideoBtnConfig".</summary>
 public static class VideoBtnManager
 {
     static Dictionary<int, VideoBtnData>? videoBtnTable;
 
-    /// <summary>Finds a video by its number. Returns null if the table does not contain it.</summary>
+    /// <summary>Finds a short break by its number. Returns null if the table does not contain it.</summary>
     public static VideoBtnData? GetVideoBtnData(int id)
     {
         if (videoBtnTable == null && ConfigRead.or<VideoBtnData>("VideoBtnConfig") is { } rows)

@@ -24,10 +24,10 @@ public static class GamePath
 
     public static string PatchAseetsPath => PatchMainfestPath + "Data/";
 
-    /// <summary>Folder of any user; the game's own folder if the ID is empty.</summary>
+    /// <summary>Folder of any user; the game's own folder if the id is empty.</summary>
     public static string DataPathOf(string loginUserId) => MineGameDataBasePath + FolderOf(loginUserId);
 
-    /// <summary>Call this whenever another user logs in, and with an empty ID when they log out.</summary>
+    /// <summary>Call this whenever another user logs in, and with an empty id when they log out.</summary>
     public static void ReshMineGameDataPath(string loginUserId) => user = FolderOf(loginUserId);
 
     /// <summary>
@@ -67,7 +67,7 @@ public static class GamePath
     }
 
     /// <summary>
-    /// Returns the name of a user's folder. The ID is escaped because it comes from outside and could otherwise lead to any other
+    /// Returns the name of a user's folder. The id is escaped because it comes from outside and could otherwise lead to any other
     /// folder.
     /// </summary>
     static string FolderOf(string userId) => userId == "" ? "" : Uri.EscapeDataString(userId).Replace(".", "%2E") + "/";

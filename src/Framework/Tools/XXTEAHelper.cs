@@ -30,7 +30,7 @@ public static class XXTEAHelper
         var words = Decrypt(ToWords(data, WordCount(data)), KeyWords(key));
         var length = words[^1];
         if (length > words.Length * 4)
-            throw new InvalidDataException("The data is damaged or was enciphered with another key.");
+            throw new InvalidDataException("The data is damaged or was encrypted with another key.");
         return ToBytes(words, (int)length);
     }
 

@@ -35,9 +35,9 @@ public static class UIUtils
     /// <summary>
     /// Returns the canvas that determines the sorting order of an object; null if the object is not on a canvas.
     /// </summary>
-    public static Canvas? SortingCanvas(GameObject shown)
+    public static Canvas? SortingCanvas(GameObject target)
     {
-        var canvas = shown.GetComponentInParent<Canvas>();
+        var canvas = target.GetComponentInParent<Canvas>();
         while (canvas is { IsRoot: false, OverrideSorting: false })
             canvas = canvas.Transform.Parent!.GameObject.GetComponentInParent<Canvas>();
         return canvas;

@@ -40,7 +40,7 @@ public sealed class ToastUI : BaseUI
             pill.LocalScale = new(0.8f);
             look.FadeTo(1, PopTime / 2).Unscaled();
             yield return pill.ScaleTo(1, PopTime).Eased(Ease.OutBack).Unscaled();
-            yield return Wait.RealSeconds(StayTime + ReadingTime.Of(message));
+            yield return Wait.UnscaledSeconds(StayTime + ReadingTime.Of(message));
             yield return look.FadeTo(0, FadeTime).Unscaled();
             messages.Dequeue();
         }

@@ -59,7 +59,7 @@ public sealed class SignInActUI : LevelPopUI
     IEnumerator CloseLater()
     {
         yield return Wait.For(static () => Control.HasTakenPocketMoney);
-        yield return Wait.RealSeconds(CloseDelay);
+        yield return Wait.UnscaledSeconds(CloseDelay);
         yield return Wait.For(static () => Screens.GetUI<LoginRewardUI>() == null);
         if (!ItemhControl.IsShowing)
             CloseSelf();

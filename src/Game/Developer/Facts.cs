@@ -156,7 +156,7 @@ static partial class Facts
         new("Server", HttpManager.Server),
         new("Large files", HttpManager.Files),
         new("Wireless", SDKExtension.IsOpen(SDKOpenFunction.IsWifi)),
-        new("Waits for an answer", HttpManager.IsAsking),
+        new("Waits for an answer", HttpManager.HasOpenRequests),
         new("Login", LoginControl.I.State),
         new("Number of the player", LoginControl.I.Uid),
         new("User name for letters", EmailControl.I.UserID),

@@ -65,7 +65,7 @@ public sealed class CityEventChatUI : BaseUI
         yield return gameObject.GetComponent<CanvasGroup>()!.FadeTo(0, FadeTime).Unscaled().OwnedBy(this);
         // The invisible screen stays for a moment, so that one tap too many does not hit anything behind it.
         if (line == Story.Lines.Count)
-            yield return Wait.RealSeconds(PauseAfter);
+            yield return Wait.UnscaledSeconds(PauseAfter);
     }
 
     /// <summary>

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Zoqa.Engine.Tests.Drawing;
 
-/// <summary>Draws with OpenGL, but without a window. On a machine without a GPU, a driver that emulates one is enough.</summary>
+/// <summary>Draws with OpenGL, but without a window. On a computer without a GPU, a driver that emulates one is enough.</summary>
 sealed unsafe class GpuContext : IDisposable
 {
     readonly SDL_Window* window;

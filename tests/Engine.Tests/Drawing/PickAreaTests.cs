@@ -46,13 +46,13 @@ public sealed class PickAreaTests : IDisposable
         Picture.Add(Picture.Plain(SKColors.Blue), x: 4.5f, order: 1).Transform.SetParent(face.Transform);
         Assert.Equal((SKColors.Red, SKColors.Blue), (picture[0, 4.9f], picture[4.9f, 0]));
         Input.Press(0, Screen.Size / 2);
-        Frames();
+        RunFrames();
         Assert.Equal((SKColors.Empty, SKColors.Empty), (picture[0, 4.9f], picture[4.9f, 0]));
         Input.Release(0, Screen.Size / 2);
-        Frames();
+        RunFrames();
         Assert.Equal((SKColors.Red, SKColors.Blue), (picture[0, 4.9f], picture[4.9f, 0]));
 
-        void Frames()
+        void RunFrames()
         {
             for (var i = 0; i < 20; i++)
             {

@@ -96,9 +96,9 @@ public sealed class SpriteRendererTests : IDisposable
     {
         var renderer = Picture.Add(Picture.Plain(new(200, 100, 50)));
         renderer.Color = new(0.5f, 1, 0, 0.5f);
-        Assert.Equal(new SKColor(100, 100, 0, 128), picture[0, 0], Close);
+        Assert.Equal(new SKColor(100, 100, 0, 128), picture[0, 0], AreClose);
         picture.Camera.Background = Color.White;
-        Assert.Equal(new SKColor(177, 177, 127), picture[0, 0], Close);
+        Assert.Equal(new SKColor(177, 177, 127), picture[0, 0], AreClose);
     }
 
     /// <summary>
@@ -130,6 +130,6 @@ public sealed class SpriteRendererTests : IDisposable
         return new(renderer.Sprite!.Texture.Image);
     }
 
-    static bool Close(SKColor a, SKColor b) =>
+    static bool AreClose(SKColor a, SKColor b) =>
         Math.Abs(a.Red - b.Red) < 3 && Math.Abs(a.Green - b.Green) < 3 && Math.Abs(a.Blue - b.Blue) < 3 && Math.Abs(a.Alpha - b.Alpha) < 3;
 }

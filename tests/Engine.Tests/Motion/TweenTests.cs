@@ -19,7 +19,7 @@ public class TweenTests
         }
     }
 
-    static void Near(double expected, double actual) => Assert.Equal(expected, actual, 3);
+    static void AssertNear(double expected, double actual) => Assert.Equal(expected, actual, 3);
 
     [Fact]
     public void Tween_waits_for_its_delay_and_starts_from_the_current_value()
@@ -31,7 +31,7 @@ public class TweenTests
         Play(0.1);
         Assert.Equal(["start"], calls);
         Play(0.1);
-        Near(6, card.Position.Y);
+        AssertNear(6, card.Position.Y);
         Assert.True(tween.IsRunning);
         Play(0.15);
         Assert.Equal(new(1, 10, 0), card.Position);
@@ -50,7 +50,7 @@ public class TweenTests
         {
             Assert.True(tween.IsRunning);
             Play(0.05);
-            Near(y, card.LocalPosition.Y);
+            AssertNear(y, card.LocalPosition.Y);
         }
         Assert.False(tween.IsRunning);
     }
@@ -63,11 +63,11 @@ public class TweenTests
         card.RotateBy(720 + 90, 0.9f).Eased(Ease.Linear);
         Play(0.1);
         Assert.Equal(new(3, 3, 0), card.LocalPosition);
-        Near(90, card.LocalEulerAngles.Z);
+        AssertNear(90, card.LocalEulerAngles.Z);
         Play(0.1);
-        Near(180, Math.Abs(card.LocalEulerAngles.Z));
+        AssertNear(180, Math.Abs(card.LocalEulerAngles.Z));
         Play(0.7);
-        Near(90, card.LocalEulerAngles.Z);
+        AssertNear(90, card.LocalEulerAngles.Z);
     }
 
     [Fact]
@@ -94,15 +94,15 @@ public class TweenTests
             .Looped(2)
             .OnComplete(() => calls.Add("end"));
         Play(0.15);
-        Near(1, card.LocalPosition.Y);
-        Near(1.75, card.LocalScale.X);
+        AssertNear(1, card.LocalPosition.Y);
+        AssertNear(1.75, card.LocalScale.X);
         Play(0.2);
-        Near(2.5, card.LocalPosition.Y);
+        AssertNear(2.5, card.LocalPosition.Y);
         Play(0.1);
-        Near(0.75, card.LocalPosition.Y);
-        Near(1.25, card.LocalScale.X);
+        AssertNear(0.75, card.LocalPosition.Y);
+        AssertNear(1.25, card.LocalScale.X);
         Play(0.4);
-        Near(3, card.LocalPosition.Y);
+        AssertNear(3, card.LocalPosition.Y);
         Assert.Equal(["early", "y 1", "early", "y 1", "end"], calls);
     }
 
@@ -114,11 +114,11 @@ public class TweenTests
             .Append(card.MoveYTo(3, 0.1f).Eased(Ease.Linear))
             .Looped(2, yoyo: true);
         Play(0.25);
-        Near(2, card.LocalPosition.Y);
+        AssertNear(2, card.LocalPosition.Y);
         Play(0.1);
-        Near(0.5, card.LocalPosition.Y);
+        AssertNear(0.5, card.LocalPosition.Y);
         Play(0.1);
-        Near(0, card.LocalPosition.Y);
+        AssertNear(0, card.LocalPosition.Y);
     }
 
     [Fact]
@@ -226,7 +226,7 @@ public class TweenTests
         }
         Assert.True(Ease.OutBack.At(0.5f) > 1);
         Assert.True(Ease.OutBack.At(0.5f, 5) > Ease.OutBack.At(0.5f));
-        Near(0.75, Ease.OutQuad.At(0.5f));
+        AssertNear(0.75, Ease.OutQuad.At(0.5f));
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public sealed class SingleInstanceTests
         var calls = 0;
         using (var first = SingleInstance.Claim(folder))
         {
-            first!.Answer(() => calls++);
+            first!.OnSecondStart(() => calls++);
 
             Assert.Null(SingleInstance.Claim(folder));
             Assert.True(SpinWait.SpinUntil(() =>

@@ -29,7 +29,7 @@ public class LifeCycleTests
         }
     }
 
-    void Frame()
+    void RunFrame()
     {
         world.Step(1 / 60.0);
         world.EndFrame();
@@ -41,18 +41,18 @@ public class LifeCycleTests
         var parent = new GameObject("parent");
         parent.SetActive(false);
         var diary = new GameObject("child", parent.Transform).AddComponent<Diary>();
-        Frame();
+        RunFrame();
         Assert.Empty(diary.Lines);
 
         parent.SetActive(true);
-        Frame();
+        RunFrame();
         parent.SetActive(false);
-        Frame();
+        RunFrame();
         parent.Destroy();
         Assert.Equal(["awake", "enable", "start", "update", "late", "disable", "destroy"], diary.Lines);
         Assert.False(diary.Exists());
         Assert.Null(GameObject.Find("parent/child"));
-        Frame();
+        RunFrame();
         Assert.Empty(world.Roots);
     }
 
@@ -64,7 +64,7 @@ public class LifeCycleTests
         Log.Written += Listen;
         new GameObject("shelf").AddComponent<Faulty>();
         var diary = new GameObject("other").AddComponent<Diary>();
-        Frame();
+        RunFrame();
         Log.Written -= Listen;
         Assert.Equal(2, log.Count);
         Assert.All(log, static line => Assert.Contains("Faulty on 'shelf'", line));
@@ -79,7 +79,7 @@ public class LifeCycleTests
         world.Routines.Start(Outer("an error while it waits", Wait.For(static () => throw new InvalidOperationException("broken"))));
         world.Routines.Start(Outer("an error at its end", Wait.Frames(99))).Stop();
         world.Routines.Start(Outer("nothing", null));
-        Frame();
+        RunFrame();
         Assert.Equal(["an error at its end", "an error within", "an error while it waits", "nothing"], ended);
 
         IEnumerator Outer(string reason, object? step)
@@ -108,7 +108,7 @@ public class LifeCycleTests
     {
         var diary = default(Diary);
         new GameObject().AddComponent<Caller>().Call = () => diary ??= new GameObject().AddComponent<Diary>();
-        Frame();
+        RunFrame();
         Assert.Equal(["awake", "enable", "start", "late"], diary!.Lines);
     }
 
@@ -142,13 +142,13 @@ public class LifeCycleTests
         var owner = new GameObject().AddComponent<Diary>();
         var routine = owner.StartRoutine(Outer());
         Assert.Equal([0], steps);
-        Frame();
+        RunFrame();
         Assert.Equal([0, 1], steps);
         for (var i = 0; i < 3; i++)
-            Frame();
+            RunFrame();
         Assert.Equal([0, 1, 2, 3, 4], steps);
         owner.GameObject.SetActive(false);
-        Frame();
+        RunFrame();
         Assert.Equal(5, steps.Count);
         Assert.True(routine.IsDone);
     }
@@ -160,11 +160,11 @@ public class LifeCycleTests
         for (var i = 0; i < 100; i++)
             new GameObject("child", parent.Transform).AddComponent<Mover>();
         for (var i = 0; i < 10; i++)
-            Frame();
+            RunFrame();
         Assert.Equal(0, Allocated.By(() =>
         {
             for (var i = 0; i < 10; i++)
-                Frame();
+                RunFrame();
         }));
     }
 

@@ -6,7 +6,7 @@ public class TransformTests
 {
     readonly World world = new();
 
-    static void Near(Vector3 expected, Vector3 actual) =>
+    static void AssertNear(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"expected {expected}, got {actual}");
 
     [Fact]
@@ -20,13 +20,13 @@ public class TransformTests
         cup.LocalPosition = new(1, 2, 3);
 
         cup.SetParent(shelf);
-        Near(new(1, 2, 3), cup.Position);
-        Near(new(0.5f), cup.LocalScale);
+        AssertNear(new(1, 2, 3), cup.Position);
+        AssertNear(new(0.5f), cup.LocalScale);
         cup.LocalPosition = new(1, 0, 0);
-        Near(new(10, 2, 0), cup.Position);
+        AssertNear(new(10, 2, 0), cup.Position);
 
         cup.SetParent(null, false);
-        Near(new(1, 0, 0), cup.Position);
+        AssertNear(new(1, 0, 0), cup.Position);
         Assert.Throws<InvalidOperationException>(() => shelf.SetParent(shelf));
     }
 
@@ -36,7 +36,7 @@ public class TransformTests
     [InlineData(0, 0, -45)]
     [InlineData(20, 30, 40)]
     public void Converting_angles_to_rotations_and_back_changes_nothing(float x, float y, float z) =>
-        Near(new(x, y, z), Angles.FromQuaternion(Angles.ToQuaternion(new(x, y, z))));
+        AssertNear(new(x, y, z), Angles.FromQuaternion(Angles.ToQuaternion(new(x, y, z))));
 
     [Fact]
     public void Anchored_object_follows_the_size_of_its_parent()
@@ -50,11 +50,11 @@ public class TransformTests
         bar.SizeDelta = new(-20, 30);
         bar.AnchoredPosition = new(0, -5);
         Assert.Equal(new Rect(-190, -30, 380, 30), bar.Rect);
-        Near(new(0, 95, 0), bar.Position);
+        AssertNear(new(0, 95, 0), bar.Position);
 
         panel.SizeDelta = new(600, 300);
         Assert.Equal(580, bar.Size.X);
-        Near(new(0, 145, 0), bar.LocalPosition);
+        AssertNear(new(0, 145, 0), bar.LocalPosition);
 
         bar.SetSize(Axis.Horizontal, 100);
         Assert.Equal(100, bar.Size.X);

@@ -36,7 +36,7 @@ public abstract class CanvasTest
         return widget.GameObject.AddComponent<T>();
     }
 
-    protected void Frames(int count = 1)
+    protected void RunFrames(int count = 1)
     {
         for (var i = 0; i < count; i++)
         {
@@ -51,25 +51,25 @@ public abstract class CanvasTest
     {
         Input.Press(0, Pixel(x, y));
         Input.Release(0, Pixel(x, y));
-        Frames(3);
+        RunFrames(3);
     }
 
     /// <summary>Presses a finger and moves it a step per frame. It stays down until <see cref="Release"/> is called.</summary>
     protected void Drag(Vector2 from, Vector2 to, int frames = 10, int finger = 0)
     {
         Input.Press(finger, Pixel(from.X, from.Y));
-        Frames();
+        RunFrames();
         for (var i = 1; i <= frames; i++)
         {
             var at = Vector2.Lerp(from, to, (float)i / frames);
             Input.Move(finger, Pixel(at.X, at.Y));
-            Frames();
+            RunFrames();
         }
     }
 
     protected void Release(Vector2 at, int finger = 0)
     {
         Input.Release(finger, Pixel(at.X, at.Y));
-        Frames();
+        RunFrames();
     }
 }

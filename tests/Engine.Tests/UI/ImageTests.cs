@@ -49,7 +49,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
     public void Border_of_a_sliced_sprite_keeps_its_proportions()
     {
         var bar = Picture(Bar(new(20, 0, 20, 0)), 400, 80);
-        Frames();
+        RunFrames();
         Assert.Equal(SKColors.Red, At(-164, 0));
         Assert.Equal(SKColors.Green, At(-156, 0));
         Assert.Equal(SKColors.Green, At(156, 0));
@@ -67,7 +67,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
             canvas.DrawRect(0, 0, 100, 5, new() { Color = SKColors.Red });
         });
         Picture(new(painted.Texture) { Border = new(20, 0, 20, 0) }, 86, 110);
-        Frames();
+        RunFrames();
         for (var y = 30; y < 60; y++)
             Assert.Equal(At(-34, y), At(0, y));
     }
@@ -81,7 +81,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
     {
         var picture = Picture(null, 200, 200);
         (picture.FillMethod, picture.FillAmount) = (method, 0.5f);
-        Frames();
+        RunFrames();
         Assert.Equal((left, right), (At(-50, 30) != default, At(50, 30) != default));
     }
 
@@ -92,7 +92,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
         var texture = new Texture("row", 10, 10, () => Engine.Tests.Drawing.Picture.Plain(SKColors.Red, 10, 10).Texture.Image);
         var row = Picture(new(texture), 100, 100, window.GameObject.RectTransform);
         row.RectTransform.AnchoredPosition = new(0, -160);
-        Frames();
+        RunFrames();
         Assert.Equal(default, At(0, -120));
         Assert.False(texture.IsDecoded);
         row.RectTransform.AnchoredPosition = new(0, -140);
@@ -108,7 +108,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
         var inner = Make<RectMask>("window", outer.RectTransform, new(100, 0), 200, 400);
         var content = Picture(null, 1000, 1000, inner.GameObject.RectTransform);
         content.Color = Color.Parse("#FF0000");
-        Frames();
+        RunFrames();
         Assert.Equal(SKColors.Red, At(100, 0));
         Assert.Equal(default, At(-100, 0));
         Assert.Equal(default, At(190, 190));
@@ -128,7 +128,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
         var canvas = badge.GameObject.AddComponent<Canvas>();
         (canvas.OverrideSorting, canvas.SortingOrder) = (true, 5);
         group.Alpha = 0.5f;
-        Frames();
+        RunFrames();
         Assert.Equal(128, At(0, 0).Alpha);
         group.Alpha = 0;
         Assert.Equal(0, At(0, 0).Alpha);
@@ -157,9 +157,9 @@ public sealed class ImageTests : CanvasTest, IDisposable
         scroll.Content = Make<Image>("content", scroll.GameObject.RectTransform, default, 100, 333).RectTransform;
         Camera.Main!.Transform.LocalPosition = new(3.3f, 1.7f, -10);
         Tap(0, 0);
-        Frames(60);
+        RunFrames(60);
         At(0, 0);
-        Frames(3);
+        RunFrames(3);
         Assert.False(World.NeedsDrawing);
     }
 }

@@ -20,16 +20,16 @@ public class InputFieldTests : CanvasTest
     {
         foreach (var key in keys)
             Input.KeyDown(key);
-        Frames();
+        RunFrames();
         foreach (var key in keys)
             Input.KeyUp(key);
-        Frames();
+        RunFrames();
     }
 
     void Write(string text)
     {
         Input.Type(text);
-        Frames();
+        RunFrames();
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public class KeyboardNavigationTests : CanvasTest
     {
         var list = Widget<ScrollRect>("list", Screen, default, 400, 400);
         list.Content = Widget<Image>("content", list.GameObject.RectTransform, default, 400, 4000).GameObject.RectTransform;
-        Frames();
+        RunFrames();
         var start = Read(Key.Home);
         Assert.True(Read(Key.Down) > start);
         Assert.InRange(Read(Key.PageDown), start + 400, start + 560);
@@ -75,6 +75,6 @@ public class KeyboardNavigationTests : CanvasTest
     {
         Input.KeyDown(key);
         Input.KeyUp(key);
-        Frames(60);
+        RunFrames(60);
     }
 }

@@ -36,20 +36,20 @@ public class LayoutTests : CanvasTest
         message.GameObject.AddComponent<ContentSizeFitter>().FitHeight = true;
         message.Area = 380 * 50;
         var button = Make<Image>("button", list.RectTransform, default, 200, 80);
-        Frames();
+        RunFrames();
         Assert.Equal(new Vector2(400, 30 + 50 + 5 + 80 + 20), list.RectTransform.Size);
         Assert.Equal(new Vector2(380, 50), message.GameObject.RectTransform.Size);
         var top = list.RectTransform.Rect.Top;
         Assert.Equal(top - 30 - 50 - 5 - 40, button.RectTransform.LocalPosition.Y, 0.01f);
 
         message.Area = 380 * 90;
-        Frames();
+        RunFrames();
         Assert.Equal(30 + 90 + 5 + 80 + 20, list.RectTransform.Size.Y);
         message.GameObject.SetActive(false);
-        Frames();
+        RunFrames();
         Assert.Equal(30 + 80 + 20, list.RectTransform.Size.Y);
         button.RectTransform.SizeDelta = new(200, 100);
-        Frames();
+        RunFrames();
         Assert.Equal(30 + 100 + 20, list.RectTransform.Size.Y);
     }
 
@@ -74,7 +74,7 @@ public class LayoutTests : CanvasTest
         var row = Make<HorizontalLayoutGroup>("row", Screen, default, 400);
         (row.Align, row.ExpandWidth) = (align, expand);
         var cups = places.Select(_ => Make<Image>("cup", row.RectTransform).RectTransform).ToList();
-        Frames();
+        RunFrames();
         Assert.All(places.Zip(cups), pair => Assert.Equal(pair.First, pair.Second.LocalPosition.X, 0.01f));
     }
 
@@ -87,10 +87,10 @@ public class LayoutTests : CanvasTest
         (icon.MinWidth, icon.PreferredWidth) = (100, 100);
         var name = Make<LayoutElement>("name", row.RectTransform);
         (name.MinWidth, name.PreferredWidth, name.FlexibleWidth) = (50, 150, 1);
-        Frames();
+        RunFrames();
         Assert.Equal((100, 300), (icon.GameObject.RectTransform.Size.X, name.GameObject.RectTransform.Size.X));
         row.RectTransform.SizeDelta = new(200, 100);
-        Frames();
+        RunFrames();
         Assert.Equal((100, 100), (icon.GameObject.RectTransform.Size.X, name.GameObject.RectTransform.Size.X));
     }
 
@@ -101,7 +101,7 @@ public class LayoutTests : CanvasTest
         (grid.CellSize, grid.Spacing, grid.Align) = (new(72, 72), new(10, 6), HorizontalAlign.Center);
         grid.GameObject.AddComponent<ContentSizeFitter>().FitHeight = true;
         var chips = Enumerable.Range(0, 3).Select(_ => Make<Image>("chip", grid.RectTransform).RectTransform).ToList();
-        Frames();
+        RunFrames();
         Assert.Equal(new Vector2(170, 150), grid.RectTransform.Size);
         Assert.Equal([new(-41, 39), new(41, 39), new(0, -39)], chips.Select(c => new Vector2(c.LocalPosition.X, c.LocalPosition.Y)));
         Assert.All(chips, chip => Assert.Equal(new Vector2(72), chip.Size));
@@ -116,7 +116,7 @@ public class LayoutTests : CanvasTest
     {
         var picture = Make<AspectRatioFitter>("picture", Screen, default, 300, 100);
         (picture.AspectRatio, picture.Mode) = (2, mode);
-        Frames();
+        RunFrames();
         Assert.Equal(new Vector2(width, height), picture.RectTransform.Size);
     }
 
@@ -126,15 +126,15 @@ public class LayoutTests : CanvasTest
         var row = Make<HorizontalLayoutGroup>("row", Screen, default, 400);
         var cup = Make<Image>("cup", row.RectTransform);
         var other = GameObject.Rect("moving", Screen).RectTransform;
-        Frames();
-        Frames();
+        RunFrames();
+        RunFrames();
         Assert.Equal(0, Allocated.By(() =>
         {
             for (var i = 0; i < 10; i++)
             {
                 other.AnchoredPosition += Vector2.One;
                 cup.RectTransform.SizeDelta += Vector2.One;
-                Frames();
+                RunFrames();
             }
         }));
     }

@@ -47,7 +47,7 @@ public class PointerTests : CanvasTest
             Input.Press(0, Pixel(30, 0));
             Input.Release(0, Pixel(30, 0));
         }
-        Frames(30);
+        RunFrames(30);
         Assert.Equal((0, 10), (back, front));
         Tap(-20, 0);
         Assert.Equal((1, 10), (back, front));
@@ -74,7 +74,7 @@ public class PointerTests : CanvasTest
         var taps = 0;
         Engine.Screen.Resize(1620, 2880);
         Button(new(0, 0), () => taps++, Widget<Diary>("board", Screen, default, 400, 400).GameObject.RectTransform);
-        Frames();
+        RunFrames();
         Drag(new(0, 0), new(14, 0), 2);
         Release(new(14, 0));
         Assert.Equal(1, taps);
@@ -106,7 +106,7 @@ public class PointerTests : CanvasTest
 
         void TapLater()
         {
-            Frames(20);
+            RunFrames(20);
             Tap(0, 0);
         }
     }
@@ -122,7 +122,7 @@ public class PointerTests : CanvasTest
         Tap(5, 0);
         Assert.Equal((0, 1), (shop, question));
 
-        Frames(20);
+        RunFrames(20);
         Tap(0, 0);
         Tap(0, 0);
         answer.GameObject.SetActive(true);
@@ -138,22 +138,22 @@ public class PointerTests : CanvasTest
         Assert.Null(EventSystem.PointedAt);
 
         Input.Move(0, Pixel(10, 0));
-        Frames();
+        RunFrames();
         Assert.Same(button, EventSystem.PointedAt);
         button.Interactable = false;
-        Frames();
+        RunFrames();
         Assert.Null(EventSystem.PointedAt);
         button.Interactable = true;
 
         var cover = Widget<Image>("cover", Screen);
-        Frames();
+        RunFrames();
         Assert.Null(EventSystem.PointedAt);
         cover.GameObject.SetActive(false);
-        Frames();
+        RunFrames();
         Assert.Same(button, EventSystem.PointedAt);
 
         Input.Leave();
-        Frames();
+        RunFrames();
         Assert.Null(EventSystem.PointedAt);
     }
 
@@ -167,7 +167,7 @@ public class PointerTests : CanvasTest
         over.Overlay = true;
         low.OverrideSorting = high.OverrideSorting = true;
         (low.SortingOrder, high.SortingOrder) = (5, 2);
-        Frames();
+        RunFrames();
         EventSystem.Raycast(Pixel(0, 0), hits);
         Assert.Equal(["over", "low", "high"], hits.Select(hit => hit.Name));
         high.ReceivesPointers = false;
@@ -182,14 +182,14 @@ public class PointerTests : CanvasTest
         Button(new(200, 0), () => right++);
         Input.Press(0, Pixel(-200, 0));
         Input.Press(1, Pixel(200, 0));
-        Frames();
+        RunFrames();
         Input.Release(1, Pixel(200, 0));
         Input.Release(0, Pixel(-200, 0));
-        Frames(2);
+        RunFrames(2);
         Input.Press(1, Pixel(200, 0));
-        Frames();
+        RunFrames();
         Input.CancelTouches();
-        Frames(2);
+        RunFrames(2);
         Assert.Equal((1, 0), (left, right));
     }
 
@@ -203,10 +203,10 @@ public class PointerTests : CanvasTest
         Tap(0, 0);
         Assert.Equal(1, taps);
         Input.Press(0, Pixel(0, 0));
-        Frames();
+        RunFrames();
         EventSystem.Enabled = false;
         Input.Release(0, Pixel(0, 0));
-        Frames();
+        RunFrames();
         Tap(0, 0);
         Assert.Equal(1, taps);
         EventSystem.Enabled = true;
@@ -229,7 +229,7 @@ public class PointerTests : CanvasTest
         box.AddComponent<BoxArea>().Size = new(4, 4);
         var diary = box.AddComponent<Diary>();
         Button(new(100, 0), () => { });
-        Frames();
+        RunFrames();
         Tap(-100, 0);
         Assert.Equal("enter down up click", diary.Read());
         Tap(100, 0);
@@ -257,7 +257,7 @@ public class PointerTests : CanvasTest
             for (var i = 0; i < 20; i++)
             {
                 Input.Move(0, Pixel(x += 1, 0));
-                Frames();
+                RunFrames();
             }
         }
         Wander();

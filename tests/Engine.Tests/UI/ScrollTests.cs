@@ -32,7 +32,7 @@ public class ScrollTests : CanvasTest
         for (var frame = 0; frame < 600; frame++)
         {
             var before = content.AnchoredPosition;
-            Frames();
+            RunFrames();
             if (content.AnchoredPosition == before && list.Velocity == default)
                 return frame;
         }
@@ -44,18 +44,18 @@ public class ScrollTests : CanvasTest
     {
         var taps = 0;
         content.GetChild(5).GameObject.GetComponent<Button>()!.Clicked += () => taps++;
-        Frames();
+        RunFrames();
         Drag(new(0, -100), new(0, 400), 5);
         Release(new(0, 400));
         var after = content.AnchoredPosition.Y;
-        Frames(5);
+        RunFrames(5);
         Assert.True(content.AnchoredPosition.Y > after + 50);
         Assert.True(Settle() < 300);
         Assert.InRange(content.AnchoredPosition.Y, 600, 2000);
         Assert.Equal(0, taps);
 
         list.Velocity = new(0, 9000);
-        Frames(20);
+        RunFrames(20);
         Assert.True(content.AnchoredPosition.Y > 2000);
         Assert.True(Settle() < 120);
         Assert.Equal(2000, content.AnchoredPosition.Y, 0.1f);
@@ -68,7 +68,7 @@ public class ScrollTests : CanvasTest
         while (content.ChildCount > 0)
             content.GetChild(0).GameObject.DestroyNow();
         Make<LayoutElement>("gap", content, default, 600, 3000);
-        Frames();
+        RunFrames();
         Drag(new(0, 0), new(0, 300));
         Assert.InRange(content.AnchoredPosition.Y, 200, 300);
     }
@@ -76,7 +76,7 @@ public class ScrollTests : CanvasTest
     [Fact]
     public void Elastic_list_resists_being_dragged_beyond_its_edge()
     {
-        Frames();
+        RunFrames();
         Drag(new(0, 0), new(0, -400));
         Assert.InRange(content.AnchoredPosition.Y, -300, -100);
         Release(new(0, -400));
@@ -91,10 +91,10 @@ public class ScrollTests : CanvasTest
     public void ValueChanged_is_raised_in_the_same_frame()
     {
         var heard = new List<float>();
-        Frames();
+        RunFrames();
         list.ValueChanged += position => heard.Add(position.Y);
         list.ScrollVertically(0.5f);
-        Frames();
+        RunFrames();
         Assert.Equal(0.5f, Assert.Single(heard), 0.001f);
         Assert.Equal(1000, content.AnchoredPosition.Y, 0.01f);
         Input.Move(0, Pixel(0, 0));
@@ -104,7 +104,7 @@ public class ScrollTests : CanvasTest
 
         for (var i = 0; i < 25; i++)
             content.GetChild(i).GameObject.SetActive(false);
-        Frames();
+        RunFrames();
         Assert.Equal(0, content.AnchoredPosition.Y, 0.01f);
         Assert.Equal(1, list.NormalizedPosition.Y);
     }
@@ -117,25 +117,25 @@ public class ScrollTests : CanvasTest
         var handle = Make<Image>("handle", bar.GameObject.RectTransform, default, 40, 0).RectTransform;
         bar.Handle = handle;
         list.VerticalScrollbar = bar;
-        Frames(2);
+        RunFrames(2);
         Assert.Equal(1000 / 3f, handle.Size.Y, 0.1f);
         Assert.Equal(1, bar.Value);
         Drag(new(400, 400), new(400, 400 - 1000 / 3f));
-        Frames();
+        RunFrames();
         Assert.Equal(1000, content.AnchoredPosition.Y, 1);
     }
 
     [Fact]
     public void Scrolling_allocates_nothing()
     {
-        Frames(2);
+        RunFrames(2);
         Scroll();
         Assert.Equal(0, Allocated.By(Scroll));
 
         void Scroll()
         {
             list.Velocity = new(0, 1000);
-            Frames(20);
+            RunFrames(20);
         }
     }
 }

@@ -36,7 +36,7 @@ public class WidgetTemplateTests : CanvasTest
             """);
         var copy = page.Clone(Screen);
         page.SetActive(false);
-        Frames(2);
+        RunFrames(2);
         Tap(100, 300);
         Assert.Equal(75, copy.FindChild("volume")!.GetComponent<Slider>()!.Value);
         Assert.Equal(50, page.FindChild("volume")!.GetComponent<Slider>()!.Value);
@@ -63,7 +63,7 @@ public class WidgetTemplateTests : CanvasTest
         var (choice, label) = (page.GetComponent<Dropdown>()!, page.FindChild("label")!.GetComponent<Text>()!);
         var heard = new List<int>();
         choice.ValueChanged += heard.Add;
-        Frames();
+        RunFrames();
         Assert.Equal("Jade", label.Value);
         Tap(0, 0);
         Tap(500, 800);

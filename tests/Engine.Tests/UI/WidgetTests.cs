@@ -37,7 +37,7 @@ public class WidgetTests : CanvasTest
         slider.Direction = direction;
         slider.Handle = Make<Image>("handle", slider.GameObject.RectTransform, default, 60, 60).RectTransform;
         slider.Fill = Make<Image>("fill", slider.GameObject.RectTransform, default, 0, 0).RectTransform;
-        Frames();
+        RunFrames();
         Tap(100, 0);
         Assert.Equal(expected, slider.Value, 0.001f);
         Assert.Equal(100, slider.Handle.LocalPosition.X, 0.1f);
@@ -70,20 +70,20 @@ public class WidgetTests : CanvasTest
         var button = Widget<Button>("button", Screen, default, 200, 100);
         var taps = 0;
         button.Clicked += () => taps++;
-        Frames();
+        RunFrames();
         Input.Press(0, Pixel(99, 49));
-        Frames(20);
+        RunFrames(20);
         Assert.Equal(Vector3.One, button.Transform.LocalScale);
         Input.Release(0, Pixel(99, 49));
-        Frames(20);
+        RunFrames(20);
         Assert.Equal(1, taps);
         Input.Press(0, Pixel(0, 0));
-        Frames();
+        RunFrames();
         button.GameObject.SetActive(false);
         Input.Release(0, Pixel(0, 0));
-        Frames();
+        RunFrames();
         button.GameObject.SetActive(true);
-        Frames();
+        RunFrames();
         Tap(0, 0);
         Assert.Equal(2, taps);
     }

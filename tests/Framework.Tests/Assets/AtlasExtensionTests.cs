@@ -14,7 +14,7 @@ public sealed class AtlasExtensionTests : AssetTest
     {
         Atlas("Fruits", "plum");
         Atlas("Teas", "oolong");
-        Begin();
+        StartFramework();
         var answers = new List<string?>();
 
         image.SetSpriteNew("plum", "Fruits", true, Answer);
@@ -34,7 +34,7 @@ public sealed class AtlasExtensionTests : AssetTest
     {
         Atlas("Fruits", "plum");
         Atlas("Teas", "oolong");
-        Begin();
+        StartFramework();
 
         image.SetSpriteNew("plum", "Fruits");
         image.SetSpriteNow("oolong", "Teas", autoSetSize: true);
@@ -47,7 +47,7 @@ public sealed class AtlasExtensionTests : AssetTest
     public void Loaded_sprite_does_not_replace_one_set_by_code()
     {
         Atlas("Fruits", "plum");
-        Begin();
+        StartFramework();
         using var surface = SKSurface.Create(new SKImageInfo(8, 8));
         using var own = surface.Snapshot();
 
@@ -60,7 +60,7 @@ public sealed class AtlasExtensionTests : AssetTest
     [Fact]
     public void Missing_atlas_is_logged_without_a_callback()
     {
-        Begin();
+        StartFramework();
         var answers = 0;
 
         image.SetSpriteNew("plum", "Gone", false, () => answers++);
@@ -90,7 +90,7 @@ public sealed class AtlasExtensionTests : AssetTest
         using var picture = surface.Snapshot();
         using var png = picture.Encode();
         var page = new Texture("page", picture);
-        Bundle(AssetPath.Atlas(name), [],
+        AddBundle(AssetPath.Atlas(name), [],
             ("spriteatlas", name, SpriteAtlasReader.Write([new Sprite(page) { Name = sprite }], new Dictionary<string, string>())),
             ("texture", "page", TextureReader.Write(8, 8, 1, png.Span)));
     }

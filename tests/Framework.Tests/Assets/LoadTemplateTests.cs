@@ -9,8 +9,8 @@ public sealed class LoadTemplateTests : AssetTest
 
     public LoadTemplateTests()
     {
-        Template("UI/Items/Cell", """<rect name="Cell"><UIOutlet/></rect>""");
-        Begin();
+        AddTemplate("UI/Items/Cell", """<rect name="Cell"><UIOutlet/></rect>""");
+        StartFramework();
     }
 
     [Theory]

@@ -8,8 +8,8 @@ public sealed class NormalPoolTests : AssetTest
 
     public NormalPoolTests()
     {
-        Template("UI/Items/Cell", """<rect name="Cell"/>""");
-        Begin();
+        AddTemplate("UI/Items/Cell", """<rect name="Cell"/>""");
+        StartFramework();
         pool = GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool;
     }
 
@@ -53,9 +53,9 @@ public sealed class NormalPoolTests : AssetTest
     {
         var cell = Spawn("UI/Items/Cell")!;
         pool.UnSpawn(cell);
-        Seconds(9);
+        RunSeconds(9);
         Assert.True(cell.Exists());
-        Seconds(11);
+        RunSeconds(11);
         Assert.False(cell.Exists());
 
         var answers = new List<GameObject?>();

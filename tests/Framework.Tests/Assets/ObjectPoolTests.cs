@@ -35,17 +35,17 @@ public sealed class ObjectPoolTests
     {
         var pool = pools.CreateSingleSpawnObjectPool<Item>("short", expireTime: 1);
         Add(pool, "old");
-        Frames(5);
+        RunFrames(5);
         Add(pool, "young");
-        Frames(6);
+        RunFrames(6);
         Assert.Empty(released);
 
         Add(pool, "new");
         Assert.Equal(["old"], released);
-        Frames(11);
+        RunFrames(11);
         Assert.Equal(["old", "young", "new"], released);
 
-        void Frames(int count)
+        void RunFrames(int count)
         {
             for (; count > 0; count--)
             {

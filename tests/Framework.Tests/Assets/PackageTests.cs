@@ -8,8 +8,8 @@ public sealed class PackageTests : AssetTest
 
     public PackageTests()
     {
-        Text("Data/Config", "prices");
-        Text("UI/Note", "tea", "Data/Config");
+        AddText("Data/Config", "prices");
+        AddText("UI/Note", "tea", "Data/Config");
         AppSetting.UseNewRes = true;
     }
 
@@ -29,7 +29,7 @@ public sealed class PackageTests : AssetTest
         foreach (var bundle in bundles)
             File.Delete(Path.Combine(Folder, bundle));
         PatchManager.Install();
-        Begin();
+        StartFramework();
 
         var note = NewResLoadHelper.LoadAsset("UI/Note", null, 7)!;
         var config = NewResLoadHelper.LoadAssetSync("data/config")!;
@@ -48,7 +48,7 @@ public sealed class PackageTests : AssetTest
     [Fact]
     public void Without_a_package_assets_come_from_bundles()
     {
-        Begin();
+        StartFramework();
         var answers = new List<object?>();
         var group = new ResLoadGroup(part => answers.Add(part));
 

@@ -37,8 +37,8 @@ public sealed class PatchManifestTests : AssetTest
     [Fact]
     public void Obfuscated_bundles_are_loaded_and_checked_by_their_list()
     {
-        Text("data/config", "prices");
-        Text("ui/note", "tea");
+        AddText("data/config", "prices");
+        AddText("ui/note", "tea");
         var lines = new List<string> { "1|a||pearl" };
         string[] bundles = ["data/config.bundle", "ui/note.bundle"];
         foreach (var name in bundles)
@@ -57,7 +57,7 @@ public sealed class PatchManifestTests : AssetTest
                 static name => name,
                 name => (Func<BundleFile>)(() => AssetBundleManager.FileAt(files.GetAssetBundleInfo(name)))),
         };
-        Begin();
+        StartFramework();
         var resources = GameFrameEntry.GetModule<ResourcesModule>();
 
         var config = resources.LoadAsset("Data/Config");

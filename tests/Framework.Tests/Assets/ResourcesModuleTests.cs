@@ -9,10 +9,10 @@ public sealed class ResourcesModuleTests : AssetTest
 
     public ResourcesModuleTests()
     {
-        Text("Data/Menu", "tea", "Data/Prices");
-        Text("Data/Prices", "3");
-        Text("Data/Sky.night.txt", "dark");
-        Begin();
+        AddText("Data/Menu", "tea", "Data/Prices");
+        AddText("Data/Prices", "3");
+        AddText("Data/Sky.night.txt", "dark");
+        StartFramework();
     }
 
     [Fact]
@@ -37,20 +37,20 @@ public sealed class ResourcesModuleTests : AssetTest
         RunFrames(4);
 
         resources.UnloadUnusedBundle(menu);
-        Seconds(70);
+        RunSeconds(70);
         Assert.Equal("tea", ((TextAsset)menu.mainObject!).Text);
 
         resources.UnloadUnusedBundle("Data/Menu");
         resources.UnloadUnusedBundle(menu);
-        Seconds(50);
+        RunSeconds(50);
         resources.LoadAsset("Data/Menu", Note, "in time");
         RunFrames(1);
         Assert.Equal(["in time: tea"], answers);
 
         resources.UnloadUnusedBundle("Data/Menu");
-        Seconds(50);
+        RunSeconds(50);
         Assert.NotNull(AssetBundleManager.GetLoadedAssetBundle("data/prices.bundle"));
-        Seconds(20);
+        RunSeconds(20);
         Assert.Null(AssetBundleManager.GetLoadedAssetBundle("data/menu.bundle"));
         Assert.Null(AssetBundleManager.GetLoadedAssetBundle("data/prices.bundle"));
     }

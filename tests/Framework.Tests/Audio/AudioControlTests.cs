@@ -38,7 +38,7 @@ public sealed class AudioControlTests : AudioTest
     public void One_tune_fades_in_while_the_other_fades_out()
     {
         control.PlayBGM(Song);
-        Seconds(2);
+        RunSeconds(2);
         control.PlayBGM(Song);
         control.PlayBGM(Ballad);
         RunFrames(6, Time.MaxDeltaTime);
@@ -48,11 +48,11 @@ public sealed class AudioControlTests : AudioTest
 
         control.PlayBGM(Song);
         control.PlayBGM(Tick);
-        Seconds(2);
+        RunSeconds(2);
         Assert.Equal("song", Playing);
         Assert.Equal(1, VolumeOf("song"));
         control.StopBGM();
-        Seconds(2);
+        RunSeconds(2);
         Assert.Equal("", Playing);
     }
 
@@ -63,7 +63,7 @@ public sealed class AudioControlTests : AudioTest
         {
             control.PlayBGM(Song, Ballad);
             control.Updata(60 * minutes, 60 * minutes);
-            Seconds(2);
+            RunSeconds(2);
             Assert.Equal(tune, Playing);
         }
     }

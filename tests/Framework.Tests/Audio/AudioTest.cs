@@ -14,7 +14,7 @@ public abstract class AudioTest : AssetTest
     {
         Platform.UserFolder = Folder;
         UserDataPrefs.OnInit();
-        Begin();
+        StartFramework();
         AudioManager.Instance.InitAudioManager(
         [
             Sound(Tick, "Once/tick", 1, AudioActionType.Once),
@@ -50,7 +50,7 @@ public abstract class AudioTest : AssetTest
     AudioData Sound(int id, string name, float seconds, AudioActionType type, VoiceType voice = VoiceType.Sound)
     {
         var path = AssetPath.Sound(name);
-        Bundle(path, [], ("audio", AssetPath.Name(path), AudioClipReader.Write(new() { Name = "", Seconds = seconds })));
+        AddBundle(path, [], ("audio", AssetPath.Name(path), AudioClipReader.Write(new() { Name = "", Seconds = seconds })));
         return new() { id = id, VoiceType = voice, Atype = (int)AudioMode.A2D, Ptype = (int)type, ResPath = path };
     }
 }

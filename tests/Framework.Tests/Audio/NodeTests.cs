@@ -12,7 +12,7 @@ public sealed class NodeTests : AudioTest
         var guids = Sounds.Play(AudioCompositeType.Parallel, Tick, Hum, Song)!;
         RunFrames(2);
         Assert.Equal("tick hum song", Playing);
-        Seconds(2);
+        RunSeconds(2);
         Assert.Equal("hum song", Playing);
 
         Sounds.StopParallelNode((int)VoiceType.Music);
@@ -35,12 +35,12 @@ public sealed class NodeTests : AudioTest
         RunFrames(2);
         Assert.Equal("hum", Playing);
         Sounds.PauseAll(true);
-        Seconds(3);
+        RunSeconds(3);
         Sounds.PauseAll(false);
         Assert.Equal("hum", Playing);
         RunFrames(11, Time.MaxDeltaTime);
         Assert.Equal("tick", Playing);
-        Seconds(2);
+        RunSeconds(2);
         Assert.Equal("", Playing);
     }
 
@@ -48,7 +48,7 @@ public sealed class NodeTests : AudioTest
     public void Single_node_plays_only_the_latest_request()
     {
         Sounds.Play(AudioCompositeType.Single, Swell);
-        Seconds(2);
+        RunSeconds(2);
         Sounds.Play(AudioCompositeType.Single, Tick);
         RunFrames(5, Time.MaxDeltaTime);
         Assert.Equal("swell", Playing);
@@ -76,7 +76,7 @@ public sealed class NodeTests : AudioTest
         Assert.InRange(VolumeOf("wave"), 0.3f, 0.7f);
         RunFrames(10, Time.MaxDeltaTime);
         Assert.InRange(VolumeOf("swell"), 0.3f, 0.7f);
-        Seconds(2);
+        RunSeconds(2);
         Assert.Equal("wave", Playing);
         Assert.Equal(1, VolumeOf("wave"));
     }

@@ -9,13 +9,13 @@ public sealed class CipherTests
     [InlineData(4, 8)]
     [InlineData(5, 12)]
     [InlineData(1000, 1004)]
-    public void Decrypting_returns_the_original_data(int length, int enciphered)
+    public void Decrypting_returns_the_original_data(int length, int encrypted)
     {
         var data = Enumerable.Range(0, length).Select(i => (byte)(i * 7 + 1)).ToArray();
 
         var cipher = XXTEAHelper.Encrypt(data, "some key");
 
-        Assert.Equal(enciphered, cipher.Length);
+        Assert.Equal(encrypted, cipher.Length);
         Assert.Equal(data, XXTEAHelper.Decrypt(cipher, "some key, and more"));
         Assert.Throws<InvalidDataException>(() => XXTEAHelper.Decrypt(cipher, "another"));
     }

@@ -46,7 +46,7 @@ public sealed class SaveQueueTests : SavedDataTest
         SaveQueue.Add(Second, "1"u8.ToArray());
         SaveQueue.EndFrame();
 
-        Assert.True(SpinWait.SpinUntil(static () => SaveQueue.AllWaiting().Count == 0, 60_000));
+        Assert.True(SpinWait.SpinUntil(static () => SaveQueue.AllPendingContent().Count == 0, 60_000));
         Assert.Equal("1 1", State);
     }
 

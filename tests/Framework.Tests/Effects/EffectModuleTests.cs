@@ -15,13 +15,13 @@ public sealed class EffectModuleTests : ScreenTest
     public EffectModuleTests()
     {
         foreach (var path in (string[])["Effect/UI/Stars", "Effect/Fly/Bird", "Effect/Line/Rope", "Effect/Scene/Cloud"])
-            Template(path, $"""
+            AddTemplate(path, $"""
                 <object name="{Path.GetFileName(path)}">
                   <SpriteRenderer sortingOrder="3"/>
                   <rect name="page"><Canvas overrideSorting="true" sortingOrder="2"/></rect>
                 </object>
                 """);
-        Play();
+        StartScreens();
         GameFrameEntry.Initialize(module);
         module.SetEffectData(new EffectData[]
         {
@@ -42,7 +42,7 @@ public sealed class EffectModuleTests : ScreenTest
         Assert.IsType<UIEffect>(module.Get(stars));
         Assert.Equal((1, 0), (module.GetEffectDuration(stars), module.GetEffectDuration(lasting)));
         Assert.Null(module.Get(lost));
-        Seconds(2);
+        RunSeconds(2);
         Assert.Null(module.Get(stars));
 
         var shown = module.Get(lasting)!.gameObject;
@@ -64,12 +64,12 @@ public sealed class EffectModuleTests : ScreenTest
         var from = new GameObject("from");
         from.Transform.Position = new(0, 1, 0);
         var rope = module.Get(module.Show(Rope, target: new(0, 3.56f, 0), parent: from.Transform))!;
-        Seconds(1);
+        RunSeconds(1);
         Assert.InRange(bird.gameObject!.Transform.Position.X, 1.5f, 3);
         Assert.Equal(-90, bird.gameObject.Transform.LocalEulerAngles.Z, 2);
         Assert.Equal(1, rope.gameObject!.Transform.Position.Y, 4);
         Assert.Equal(3.56f, rope.gameObject.Transform.TransformPoint(new(0, 256, 0)).Y, 4);
-        Seconds(1);
+        RunSeconds(1);
         Assert.Null(module.Get(bird.UID));
         Assert.True(rope.gameObject.Exists());
     }

@@ -33,9 +33,9 @@ public sealed class LanguageFontTests : AssetTest
         {
             var bytes = new byte[file.Length];
             file.Read(bytes, bytes.Length);
-            Bundle("Font/ja", [], ("font", "ja", bytes));
+            AddBundle("Font/ja", [], ("font", "ja", bytes));
         }
-        Begin();
+        StartFramework();
         TMPFontRecord.Define("Title", [Plain]);
 
         Assert.NotEqual(Width(ELangType.EN), Width(ELangType.JA));

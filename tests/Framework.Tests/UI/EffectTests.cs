@@ -50,7 +50,7 @@ public sealed class EffectTests : WidgetTest
     }
 
     [Fact]
-    public void Scroll_bar_shows_and_changes_the_position()
+    public void Scrollbar_shows_and_changes_the_position()
     {
         var bar = Make("""
             <rect size="40 400"><image name="handle" anchor="top" size="60 60"><ScrollViewVerticalBar/></image></rect>
@@ -124,8 +124,8 @@ public sealed class EffectTests : WidgetTest
     [Fact]
     public void Effect_returns_to_the_pool_after_its_time()
     {
-        Template("effect/star", """<object name="star"><AutoRelease autoReleaseTime="0.5"/></object>""");
-        Begin();
+        AddTemplate("effect/star", """<object name="star"><AutoRelease autoReleaseTime="0.5"/></object>""");
+        StartFramework();
         var pool = GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool;
         GameObject? star = null, again = null;
         pool.Spawn("effect/star", made => star = made);

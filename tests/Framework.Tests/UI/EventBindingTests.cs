@@ -10,7 +10,7 @@ public sealed class EventBindingTests : ScreenTest
 
     public EventBindingTests()
     {
-        Play();
+        StartScreens();
         pad = GameObject.Rect("pad", Screens.UIRoot);
         pad.RectTransform.SetSize(new(400, 400));
         pad.AddComponent<Image>();
@@ -69,7 +69,7 @@ public sealed class EventBindingTests : ScreenTest
     [Fact]
     public void Question_closes_before_its_answer_opens_another()
     {
-        Template("UI/ConfirmUI", $"""
+        AddTemplate("UI/ConfirmUI", $"""
             <rect name="ConfirmUI"><UIOutlet/>
               <text name="content"/>{Button("btnTrue")}{Button("btnFalse")}{Button("btnReconnect")}
             </rect>

@@ -11,9 +11,9 @@ public sealed class FigureStageTests : WidgetTest
     [Fact]
     public void Images_show_figures_until_the_stage_is_destroyed()
     {
-        Template("Red", """<image size="216 240" color="#FF0000"/>""");
-        Template("Blue", """<image size="216 240" color="#0000FF"/>""");
-        Begin();
+        AddTemplate("Red", """<image size="216 240" color="#FF0000"/>""");
+        AddTemplate("Blue", """<image size="216 240" color="#0000FF"/>""");
+        StartFramework();
         var stage = new GameObject("stage").AddComponent<FigureStage>();
         var images = ((int[])[-300, 0, 300])
             .Select(x => Make($"""<rect at="{x} 0" size="200 200"><RawImage/></rect>""").GetComponent<RawImage>()!).ToList();
@@ -22,19 +22,19 @@ public sealed class FigureStageTests : WidgetTest
         stage.Show(images[1], "Blue");
         stage.Show(images[2], "Red");
         RunFrames(4);
-        Assert.Equal(["red", "blue", "red"], Seen());
+        Assert.Equal(["red", "blue", "red"], VisibleFigures());
 
         stage.Clear(images[0]);
         stage.Show(images[1], "Red");
         RunFrames(4);
-        Assert.Equal(["nothing", "red", "red"], Seen());
+        Assert.Equal(["nothing", "red", "red"], VisibleFigures());
 
         stage.GameObject.Destroy();
         RunFrames(1);
-        Assert.Equal(["nothing", "nothing", "nothing"], Seen());
+        Assert.Equal(["nothing", "nothing", "nothing"], VisibleFigures());
     }
 
-    IEnumerable<string> Seen()
+    IEnumerable<string> VisibleFigures()
     {
         using SKCanvas canvas = new(screen);
         for (var i = 0; i < 2; i++)

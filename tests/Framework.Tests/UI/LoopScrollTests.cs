@@ -24,28 +24,28 @@ public sealed class LoopScrollTests : WidgetTest
     public void Cells_follow_scrolling_and_new_entries()
     {
         cups.List(1000);
-        Assert.Equal("0 at 100 -50", Seen()[0]);
-        Assert.Equal("13 at 300 -450", Seen()[13]);
+        Assert.Equal("0 at 100 -50", VisibleCups()[0]);
+        Assert.Equal("13 at 300 -450", VisibleCups()[13]);
 
         cups.SetContentPos(50_000);
         RunFrames(1);
         Assert.Equal(0, cups.GetComponent<ScrollRect>()!.NormalizedPosition.Y);
-        Assert.Equal("999 at 100 -33350", Seen()[^1]);
+        Assert.Equal("999 at 100 -33350", VisibleCups()[^1]);
         cups.UpdateScrollVertical(1);
         RunFrames(1);
-        Assert.Equal("0 at 100 -50", Seen()[0]);
+        Assert.Equal("0 at 100 -50", VisibleCups()[0]);
 
         var reported = 0f;
         cups.VerticalScrollChanged += position => reported = position;
         cups.DisableScroll();
         cups.SetContentPos(50_000);
         cups.OnContentChange();
-        Assert.Equal((0, "999 at 100 -33350"), (reported, Seen()[^1]));
+        Assert.Equal((0, "999 at 100 -33350"), (reported, VisibleCups()[^1]));
 
         cups.List(2);
-        Assert.Equal(["0 at 100 -50", "1 at 300 -50"], Seen());
+        Assert.Equal(["0 at 100 -50", "1 at 300 -50"], VisibleCups());
         cups.OnDispose();
-        Assert.Empty(Seen());
+        Assert.Empty(VisibleCups());
     }
 
     [Theory]
@@ -61,7 +61,7 @@ public sealed class LoopScrollTests : WidgetTest
         Assert.Equal(direction == null ? [] : [direction], swipes);
     }
 
-    List<string> Seen() => [.. cups.GameObject.GetComponentsInChildren<Cup>().OrderBy(cup => cup.Number)
+    List<string> VisibleCups() => [.. cups.GameObject.GetComponentsInChildren<Cup>().OrderBy(cup => cup.Number)
         .Select(cup => $"{cup.Number} at {cup.RectTrans.AnchoredPosition.X} {cup.RectTrans.AnchoredPosition.Y}")];
 }
 

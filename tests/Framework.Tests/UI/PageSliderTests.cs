@@ -39,7 +39,7 @@ public sealed class PageSliderTests : WidgetTest
     {
         Drag(new(60, 400));
         Assert.True(list.AnchoredPosition.Y > 0);
-        Assert.Equal("cups first", Seen());
+        Assert.Equal("cups first", VisiblePages());
 
         Input.Press(0, Pixel(Vector2.Zero));
         RunFrames(1);
@@ -48,18 +48,18 @@ public sealed class PageSliderTests : WidgetTest
         Assert.Equal(-300, list.GameObject.GetComponentInParent<ScrollRect>()!.GameObject.RectTransform.AnchoredPosition.X, 1);
         Input.Release(0, Pixel(new(-300, 60)));
         RunFrames(60);
-        Assert.Equal("cans first", Seen());
+        Assert.Equal("cans first", VisiblePages());
 
         Drag(new(-300, 0));
         RunFrames(60);
-        Assert.Equal(("second", 1), (Seen(), pages.Page));
+        Assert.Equal(("second", 1), (VisiblePages(), pages.Page));
         Drag(new(300, 0));
         RunFrames(60);
-        Assert.Equal("cans first", Seen());
+        Assert.Equal("cans first", VisiblePages());
         Assert.Equal(["cups", "first", "cans", "second"], filled);
     }
 
-    static string Seen()
+    static string VisiblePages()
     {
         string[] all = ["cups", "cans", "first", "second"];
         return string.Join(' ', all.Where(static page => GameObject.Find(page) is { ActiveInHierarchy: true }));

@@ -15,7 +15,7 @@ public abstract class ScreenTest : AssetTest
     protected ScreenTest()
     {
         SortingLayers.Define("Default", "UIWindow");
-        Template("UI/UIRoot", $"""<rect name="UIRoot">{layers}<rect name="Loading" active="false"/></rect>""");
+        AddTemplate("UI/UIRoot", $"""<rect name="UIRoot">{layers}<rect name="Loading" active="false"/></rect>""");
         var canvas = GameObject.Rect("GFUICanvas");
         canvas.Tag = "GFUICanvas";
         canvas.AddComponent<Canvas>();
@@ -31,9 +31,9 @@ public abstract class ScreenTest : AssetTest
     }
 
     /// <summary>Starts the framework with the templates that have been created so far.</summary>
-    protected void Play()
+    protected void StartScreens()
     {
-        Begin();
+        StartFramework();
         GameFrameEntry.Initialize(Screens);
         RunFrames(3);
     }

@@ -48,8 +48,8 @@ public sealed class TextWidgetTests : WidgetTest
     public void Layout_for_the_language_is_applied_at_the_start(string rule, float width)
     {
         foreach (var (name, size) in new[] { ("a", 300), ("b", 500) })
-            Bundle(AssetPath.Clip(name), [], ("clip", name, Encoding.UTF8.GetBytes($"""<clip><part path="child" size="0: {size} 20"/></clip>""")));
-        Begin();
+            AddBundle(AssetPath.Clip(name), [], ("clip", name, Encoding.UTF8.GetBytes($"""<clip><part path="child" size="0: {size} 20"/></clip>""")));
+        StartFramework();
         UserDataPrefs.Reset();
         LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
         var screen = Make($"""<rect><Animation clips="a b" playOnEnable="false"/><UIAdjuster rule="{rule}"/><rect name="child"/></rect>""");

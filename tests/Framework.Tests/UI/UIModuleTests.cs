@@ -11,13 +11,13 @@ public sealed class UIModuleTests : ScreenTest
     public UIModuleTests()
     {
         steps.Clear();
-        Template("UI/UI/Shop", """<rect name="Shop"><UIOutlet/></rect>""");
-        Template("UI/UI/Prize", """<rect name="Prize"><UIOutlet/><button name="take" size="400 400"/></rect>""");
-        Template("UI/UI/FirstPrize", """<rect name="FirstPrize"><UIOutlet/><button name="take" size="400 400"/></rect>""");
-        Template("UI/UI/Present", """<rect name="Present"><UIOutlet/><button name="take"/><button name="cross"/></rect>""");
-        Template("UI/UI/Bag", """<rect name="Bag"><UIOutlet/></rect>""");
-        Template("UI/UI/Broken", """<rect name="Broken"><UIOutlet/></rect>""");
-        Play();
+        AddTemplate("UI/UI/Shop", """<rect name="Shop"><UIOutlet/></rect>""");
+        AddTemplate("UI/UI/Prize", """<rect name="Prize"><UIOutlet/><button name="take" size="400 400"/></rect>""");
+        AddTemplate("UI/UI/FirstPrize", """<rect name="FirstPrize"><UIOutlet/><button name="take" size="400 400"/></rect>""");
+        AddTemplate("UI/UI/Present", """<rect name="Present"><UIOutlet/><button name="take"/><button name="cross"/></rect>""");
+        AddTemplate("UI/UI/Bag", """<rect name="Bag"><UIOutlet/></rect>""");
+        AddTemplate("UI/UI/Broken", """<rect name="Broken"><UIOutlet/></rect>""");
+        StartScreens();
         foreach (var message in (string[])[GlobalEventType.OpenUI, GlobalEventType.CloseUI])
             MsgDispatcher.AddEventListener(message, args => steps.Add($"{message} {args[0].GetType().Name}"));
     }
@@ -53,7 +53,7 @@ public sealed class UIModuleTests : ScreenTest
         Screens.Show<Shop>();
         RunFrames(3);
         Screens.Close<Shop>();
-        Seconds(100);
+        RunSeconds(100);
 
         var shop = Screens.Show<Shop>();
         RunFrames(1);
@@ -161,7 +161,7 @@ public sealed class UIModuleTests : ScreenTest
         Tap();
         Assert.Equal(expected, taps);
 
-        Seconds(2);
+        RunSeconds(2);
         Tap();
         Assert.Equal(expected + 1, taps);
     }

@@ -11,7 +11,7 @@ public sealed class WidgetTests : ScreenTest
 
     public WidgetTests()
     {
-        Template("UI/UI/Things", """
+        AddTemplate("UI/UI/Things", """
             <rect name="Things">
               <image name="lock"/><image name="gift" active="false"/>
               <text name="label"><UILangText key="hello"/></text>
@@ -24,7 +24,7 @@ public sealed class WidgetTests : ScreenTest
                                       open: gift -lock"/>
             </rect>
             """);
-        Play();
+        StartScreens();
         LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
         GameFrameEntry.GetModule<LangModule>().SetLangData(new() { ["hello"] = new() { en = "Hi\\nyou" } });
         Screens.LoadUI("UI/Things", "UIMain", things => things!.SetActive(true));

@@ -12,7 +12,7 @@ public sealed class DrinkPictureTests : WidgetTest
     {
         Picture("MilkTeaRes/plum");
         Picture("MilkTeaRes/oolong");
-        Begin();
+        StartFramework();
         var image = GameObject.Rect("Icon").AddComponent<Image>();
         foreach (var drink in (string[])["plum", "oolong", "plum"])
         {
@@ -27,8 +27,8 @@ public sealed class DrinkPictureTests : WidgetTest
     [Fact]
     public void Brand_shows_its_effect_or_its_drink()
     {
-        Template("effect/ui/panda", """<object name="panda"/>""");
-        Begin();
+        AddTemplate("effect/ui/panda", """<object name="panda"/>""");
+        StartFramework();
         var role = Make("""<rect><DanceRoleMono rawImage="drink"/><image name="drink" active="false"/></rect>""").GetComponent<DanceRoleMono>()!;
         var (brands, drinks) = (ConfigMgr.Instance.dicBrands, ConfigMgr.Instance.dicMilkTea);
         (brands[-1], brands[-2]) = (new() { loadInfoParam = ["panda", "dance"] }, new() { brandIndex = -1 });
@@ -54,6 +54,6 @@ public sealed class DrinkPictureTests : WidgetTest
         using var surface = SKSurface.Create(new SKImageInfo(8, 8));
         using var picture = surface.Snapshot();
         using var png = picture.Encode();
-        Bundle(AssetPath.Picture(path), [], ("texture", AssetPath.Name(path), TextureReader.Write(8, 8, 1, png.Span)));
+        AddBundle(AssetPath.Picture(path), [], ("texture", AssetPath.Name(path), TextureReader.Write(8, 8, 1, png.Span)));
     }
 }

@@ -18,7 +18,7 @@ public sealed class DropTests : GameRun
     public DropTests()
     {
         player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 3 });
-        Assert.Null(player.Visit());
+        Assert.Null(player.GoToStartScreen());
         player.RunFor(5);
     }
 

@@ -106,7 +106,7 @@ public sealed class ChristmasTests : GameRun
     public void Found_decoration_is_shown_after_the_grade_reward()
     {
         Festival.Unlock_GM();
-        Assert.Null(player.Enter());
+        Assert.Null(player.LeaveTitle());
         var shopkeeper = new Person(player, "middling");
         for (var end = Time.RealNow + 600; !ItemhControl.IsShowing && Time.RealNow < end;)
             shopkeeper.Play(0.1f);
@@ -136,7 +136,7 @@ public sealed class ChristmasTests : GameRun
     {
         for (var day = 0; day < 2; day++)
         {
-            player.GoTo(advent.AddDays(day));
+            player.SetClock(advent.AddDays(day));
             Assert.Equal((true, false), (IsInvited(), IsInvited()));
         }
 
@@ -201,7 +201,7 @@ public sealed class ChristmasTests : GameRun
     [Fact]
     public void Waiting_player_sees_the_level_open_at_midnight()
     {
-        player.GoTo(new(2027, 12, 23, 23, 59, 50));
+        player.SetClock(new(2027, 12, 23, 23, 59, 50));
         DataManagerPool.Instance.GetModel<ChristmasActManager>()!.data.curLevelIndex = 10;
         Assert.Null(player.VisitVillage());
         Assert.Null(player.Tap("texSkipBtn"));
@@ -219,7 +219,7 @@ public sealed class ChristmasTests : GameRun
     public void Christmas_present_can_only_be_opened_on_its_day()
     {
         Assert.False(Festival.Socks.TakeGift());
-        player.GoTo(new(2027, 12, 25, 0, 0, 1));
+        player.SetClock(new(2027, 12, 25, 0, 0, 1));
         player.RunFor(2);
         Assert.True(Festival.Socks.TakeGift());
         Assert.Equal((50, false), (Gingerbread, Festival.Socks.TakeGift()));
@@ -231,7 +231,7 @@ public sealed class ChristmasTests : GameRun
     public void Sleigh_quests_count_only_during_the_sleigh_ride()
     {
         AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FinishMilk, 50);
-        player.GoTo(new(2027, 12, 27));
+        player.SetClock(new(2027, 12, 27));
         player.RunFor(2);
         AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FinishMilk, 5);
         foreach (var quest in Festival.Travel.Quests.Concat(Festival.Travel.Quests))
@@ -262,7 +262,7 @@ public sealed class ChristmasTests : GameRun
     [Fact]
     public void One_tap_collects_the_dice_of_all_completed_quests()
     {
-        player.GoTo(new(2027, 12, 27));
+        player.SetClock(new(2027, 12, 27));
         player.RunFor(2);
         Assert.Null(player.Command("FinishSleighQuests", ""));
         Screens.Show<ChristmasQuestUI>();
@@ -279,11 +279,11 @@ public sealed class ChristmasTests : GameRun
     [Fact]
     public void Uncollected_dice_become_stickers_after_the_festival()
     {
-        player.GoTo(new(2027, 12, 27));
+        player.SetClock(new(2027, 12, 27));
         player.RunFor(2);
         Assert.Null(player.Command("FinishSleighQuests", ""));
         var (gingerbread, stickers) = (Gingerbread, Count(ItemHConst.Item_Tiezhi));
-        player.GoTo(new(2028, 2, 1));
+        player.SetClock(new(2028, 2, 1));
         player.RunFor(2);
         Assert.Equal(gingerbread, Gingerbread);
         Assert.True(Count(ItemHConst.Item_Tiezhi) > stickers);
@@ -293,7 +293,7 @@ public sealed class ChristmasTests : GameRun
     [Fact]
     public void Quest_for_grades_leads_to_the_current_city()
     {
-        player.GoTo(new(2027, 12, 27));
+        player.SetClock(new(2027, 12, 27));
         Visit<ChristmasTravelUI>();
         (LevelControl.I.isReplayLevel, LevelControl.I.LastReplayLevel) = (true, 1);
         Festival.Travel.Quests.First(static quest => quest.Text.Contains("grade", StringComparison.OrdinalIgnoreCase)).OpenPlace();
@@ -310,7 +310,7 @@ public sealed class ChristmasTests : GameRun
     [InlineData("ChristmasBeginUI", "2028-01-06T23:59:50")]
     public void Open_screen_closes_with_its_part_of_the_festival(string place, string evening)
     {
-        player.GoTo(DateTime.Parse(evening));
+        player.SetClock(DateTime.Parse(evening));
         player.RunFor(2);
         Assert.Null(player.VisitVillage());
         Screens.ShowForName(place);
@@ -369,7 +369,7 @@ public sealed class ChristmasTests : GameRun
         var before = Count(ItemHConst.Item_Tiezhi);
         Restart(new(2028, 1, 12));
         Assert.Equal((0, 0, before + 2), (Count(Bauble), Gingerbread, Count(ItemHConst.Item_Tiezhi)));
-        Assert.Null(player.Visit());
+        Assert.Null(player.GoToStartScreen());
         Restart(new(2028, 1, 13));
         Assert.Equal(before + 2, Count(ItemHConst.Item_Tiezhi));
     }
@@ -378,16 +378,16 @@ public sealed class ChristmasTests : GameRun
     [Fact]
     public void Open_notice_board_changes_when_the_festival_ends()
     {
-        player.GoTo(twelfthNight);
+        player.SetClock(twelfthNight);
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
         player.RunFor(2);
-        Assert.Null(player.Visit());
+        Assert.Null(player.GoToStartScreen());
         StartUICtrl.I.Open<ActivityUI>();
         player.RunFor(1);
         Assert.Null(player.Expect("trafficDes", "00m *s left"));
         player.RunFor(12);
         Assert.Null(player.Expect("trafficDes", "Over"));
-        player.GoTo(new(2028, 1, 10));
+        player.SetClock(new(2028, 1, 10));
         player.RunFor(2);
         Assert.False(Player.IsClickable("trafficBtn"));
     }
@@ -395,11 +395,11 @@ public sealed class ChristmasTests : GameRun
     [Fact]
     public void Level_can_be_completed_after_the_festival_has_ended()
     {
-        player.GoTo(twelfthNight);
+        player.SetClock(twelfthNight);
         player.RunFor(2);
         Festival.Level.Enter();
         player.RunFor(3);
-        player.GoTo(new(2028, 1, 10, 0, 0, 1));
+        player.SetClock(new(2028, 1, 10, 0, 0, 1));
         player.RunFor(3);
         Assert.Equal((Festival.Level, true), (LevelModelChangeCtrl.I.Current, MainLevelPlayUICtrl.I.IsOpen));
         Screens.Show<ChristmasMulCollectionUI>(new EventGrade(1, 5, IsFirst: false, PassesLevel: true));
@@ -418,7 +418,7 @@ public sealed class ChristmasTests : GameRun
     {
         foreach (var moment in moments)
         {
-            player.GoTo(moment);
+            player.SetClock(moment);
             player.RunFor(2);
         }
     }
@@ -455,8 +455,8 @@ public sealed class ChristmasTests : GameRun
     static Player Come(DateTime moment)
     {
         var player = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 3 });
-        Assert.Null(player.GoTo(moment));
-        Assert.Null(player.Enter());
+        Assert.Null(player.SetClock(moment));
+        Assert.Null(player.LeaveTitle());
         Assert.Null(player.RunFor(2));
         Festival.Unlock_GM();
         Assert.Null(player.RunFor(1.1f));

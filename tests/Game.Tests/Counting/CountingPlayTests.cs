@@ -56,7 +56,7 @@ public sealed class CountingPlayTests : GameRun
     [Fact]
     public void New_game_is_available_after_midnight()
     {
-        player.GoTo(new(2027, 3, 3, 23, 59, 50));
+        player.SetClock(new(2027, 3, 3, 23, 59, 50));
         Game.Play();
         Game.Settle();
         Screens.Show<CoinActivityHomeUI>();

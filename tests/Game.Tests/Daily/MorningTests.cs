@@ -144,7 +144,7 @@ public sealed class MorningTests : GameRun
 
     void ComeBack(int days, string until)
     {
-        player.ComeBack(TimeUtil.LocalNow.AddDays(days));
+        player.RestartAt(TimeUtil.LocalNow.AddDays(days));
         Assert.Null(player.Wait(until, 30));
         player.RunFor(2);
     }

@@ -217,7 +217,7 @@ public sealed class ToolBoxTests : GameRun
     public void Commands_have_unique_names_and_Chinese_labels()
     {
         Start(withTools: true);
-        player.Choose(ELangType.ZH_CN);
+        player.ChooseLanguage(ELangType.ZH_CN);
         Assert.Equal(Commands.All.Count, Commands.All.DistinctBy(static command => command.Name.ToLowerInvariant()).Count());
         var texts = Commands.All.Select(static command => command.Label).Concat(CommandGroup.All);
         Assert.DoesNotContain(texts, static text => ToolText.Translate(text) == text);

@@ -123,7 +123,7 @@ public sealed class FairPlayTests : GameRun
         player.Dispose();
         Close();
         player = Come();
-        Assert.Null(new FairVisitor(player).GoThere(2));
+        Assert.Null(new FairVisitor(player).OpenMap(2));
         player.RunFor(1);
         Assert.Null(player.Tap("StartBtn"));
         player.RunFor(5);
@@ -135,7 +135,7 @@ public sealed class FairPlayTests : GameRun
     public void Stop_that_new_tables_end_earlier_gives_its_gift()
     {
         Record<CityEventLevelManager>().RecordOf(Control.Fairs[0].Id).curLevelIndex = 2;
-        Assert.Null(new FairVisitor(player).GoThere(1));
+        Assert.Null(new FairVisitor(player).OpenMap(1));
         player.RunFor(1);
         Assert.True(ItemhControl.IsShowing);
         Assert.Equal((2, "1"), (Stickers, Record<CityEventDataManager>().data.passLevelDic[Control.Current.Row.EventID].Single()));
@@ -192,7 +192,7 @@ public sealed class FairPlayTests : GameRun
     /// <summary>Opens the quests of the first fair, where the player can collect one reward.</summary>
     void OpenQuests()
     {
-        Assert.Null(new FairVisitor(player).GoThere(1));
+        Assert.Null(new FairVisitor(player).OpenMap(1));
         QuestProgress[Control.Current.Row.EventID] = new() { completedOrderCount = 5 };
         player.RunFor(2);
         player.Tap("texSkipBtn");
@@ -206,7 +206,7 @@ public sealed class FairPlayTests : GameRun
     static Player Come()
     {
         var player = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
-        Assert.Null(player.Enter());
+        Assert.Null(player.LeaveTitle());
         player.RunFor(1);
         return player;
     }

@@ -74,7 +74,7 @@ public sealed class RestartTests
 
         Dictionary<string, string> StartAndGetState()
         {
-            Assert.Null(player.Enter());
+            Assert.Null(player.LeaveTitle());
             // Short frames, so that both games have run for the same time.
             for (var i = 0; i < FramesToSettle; i++)
                 player.RunFor(0.001f);

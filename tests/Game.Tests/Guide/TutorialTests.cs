@@ -45,7 +45,7 @@ public sealed class TutorialTests : GameRun
         File.WriteAllText(Path.Combine(data, "parameters.json"), $$"""{"ZoqaDIYGuideParam": "{{(makesOwnDrink ? 1 : 0)}}"}""");
         RandomHelper.Seed(seed);
         player = new(new() { Data = data, Width = 54, Height = 96, Tutorial = true });
-        Assert.Null(player.Enter());
+        Assert.Null(player.LeaveTitle());
     }
 
     [Theory]

@@ -54,12 +54,12 @@ public sealed class LetterTests : FeatureTest
         Visit(Now);
         RunUntil(static () => Box.Letters.Count == 2);
         Box.SetEmailReadState(Box.Letters.Find(static mail => mail.id == 2)!);
-        RunUntil(() => server.Asked.Contains("/mini-mail/mail/state"));
+        RunUntil(() => server.Requests.Contains("/mini-mail/mail/state"));
         // Some servers leave out an empty list. The game continues to ask them.
         const string looks = "/mini-mail/mail/query-new";
         server.Files[looks] = """{"code":0,"msg":"","data":{}}"""u8.ToArray();
-        var before = server.Asked.Count(static path => path == looks);
-        RunUntil(() => server.Asked.Count(static path => path == looks) > before + 2);
+        var before = server.Requests.Count(static path => path == looks);
+        RunUntil(() => server.Requests.Count(static path => path == looks) > before + 2);
         // Other servers send null for a missing text.
         server.Files[looks] = """{"code":0,"msg":"","data":{"list":[{"id":9,"title":"Short","body":null,"attachment":null}]}}"""u8.ToArray();
         RunUntil(static () => Box.Letters.Exists(static mail => mail is { title: "Short", body: "" }));

@@ -50,7 +50,7 @@ public sealed class MoonFairTests : GameRun
     public void Level_can_be_completed_after_the_fair_has_ended()
     {
         Assert.Null(Guest.Play(3));
-        player.GoTo(new(2027, 9, 21));
+        player.SetClock(new(2027, 9, 21));
         Assert.Null(Guest.Play(3000));
         player.RunFor(3);
         Assert.Equal((2, 3 + 3 + 5 + 9L), (Fair.Level.Standing.Level, Cakes));
@@ -58,7 +58,7 @@ public sealed class MoonFairTests : GameRun
 
         Assert.Null(player.Tap("MoonCakeShopBtn"));
         player.RunFor(2);
-        player.GoTo(new(2027, 9, 24));
+        player.SetClock(new(2027, 9, 24));
         player.RunFor(3);
         Assert.Null(Screens.GetUI<MidAutumnStoreUI>());
         Assert.Null(Screens.GetUI<MidAutumnActivityUI>());
@@ -69,7 +69,7 @@ public sealed class MoonFairTests : GameRun
     [Fact]
     public void Open_stall_removes_lantern_coins_when_the_fair_ends()
     {
-        player.GoTo(new(2027, 9, 20, 23, 59, 50));
+        player.SetClock(new(2027, 9, 20, 23, 59, 50));
         Assert.Null(player.Tap("MoonCakeShopBtn"));
         player.RunFor(2);
         var before = Goods();
@@ -82,7 +82,7 @@ public sealed class MoonFairTests : GameRun
     [Fact]
     public void Open_riddle_is_paid_when_the_fair_ends()
     {
-        player.GoTo(new(2027, 9, 20, 23, 59, 50));
+        player.SetClock(new(2027, 9, 20, 23, 59, 50));
         Assert.True(Fair.ReceivedLanternCoin() && Fair.BeginAnswerLanternRiddle(4));
         var reward = Fair.RiddleReward;
         Screens.Show<MidAutumnLanternUI>();
@@ -106,7 +106,7 @@ public sealed class MoonFairTests : GameRun
     [Fact]
     public void Story_closes_when_the_stall_closes()
     {
-        player.GoTo(new(2027, 9, 23, 23, 59, 50));
+        player.SetClock(new(2027, 9, 23, 23, 59, 50));
         DataManagerPool.Instance.GetModel<MidAutumnActManager>()!.data.isComActivityMilkChat = 0;
         Fair.Level.CheckChat();
         player.RunFor(15);
@@ -137,7 +137,7 @@ public sealed class MoonFairTests : GameRun
     {
         Assert.Null(player.Tap("BackBtn"));
         player.RunFor(1);
-        Assert.Null(player.Visit());
+        Assert.Null(player.GoToStartScreen());
         var record = DataManagerPool.Instance.GetModel<MidAutumnActManager>()!.data;
         (record.isUnlockAct, record.popBegin) = (false, false);
         while (CharacterInfoControl.I.ChaLevel < 2)
@@ -167,7 +167,7 @@ public sealed class MoonFairTests : GameRun
     public void Fair_stays_unlocked_next_year()
     {
         DataManagerPool.Instance.GetModel<MidAutumnActManager>()!.data.curLevelIndex = 3;
-        player.GoTo(new(2028, 10, 3));
+        player.SetClock(new(2028, 10, 3));
         player.RunFor(2);
         Assert.Equal((true, 1), (Fair.IsUnlockAct, Fair.Level.Standing.Level));
     }
@@ -195,7 +195,7 @@ public sealed class MoonFairTests : GameRun
     {
         Fair.Sign.OpenDay();
         Fair.Sign.SelectSignMilk(Fair.Sign.CurDayMilkList[0], useBest: true);
-        player.GoTo(fullMoon.AddDays(1));
+        player.SetClock(fullMoon.AddDays(1));
         player.RunFor(2);
         Assert.Null(player.Tap("LuckyDrawEntry"));
         player.RunFor(2);
@@ -216,9 +216,9 @@ public sealed class MoonFairTests : GameRun
         Assert.True(ItemhControl.IsShowing);
 
         // The clock is years ahead for a moment.
-        player.GoTo(new(2030, 1, 1));
+        player.SetClock(new(2030, 1, 1));
         player.RunFor(2);
-        player.GoTo(fullMoon);
+        player.SetClock(fullMoon);
         player.RunFor(2);
         RaiseGrades();
         Assert.Equal(3 + 3, Fair.LanternCoin);
@@ -233,8 +233,8 @@ public sealed class MoonFairTests : GameRun
     Player StartGameAt(DateTime moment)
     {
         var guest = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 3 });
-        guest.GoTo(moment);
-        Assert.Null(guest.Enter());
+        guest.SetClock(moment);
+        Assert.Null(guest.LeaveTitle());
         Fair.Unlock_GM();
         guest.RunFor(2);
         if (Fair.IsActive)

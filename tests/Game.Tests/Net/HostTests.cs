@@ -69,6 +69,6 @@ public sealed class HostTests : ServerTest
         using var machine = new Machine(Server) { MailHost = post.Host };
         machine.Open();
         Assert.True(machine.Wait(HttpManager.Send<object>("/mini-mail/mail/query-count", new { }, ("uid-for-mail", "me"))).IsOk);
-        Assert.Equal(["/mini-mail/mail/query-count"], post.Asked);
+        Assert.Equal(["/mini-mail/mail/query-count"], post.Requests);
     }
 }

@@ -48,7 +48,7 @@ public sealed class LoginTests : ServerTest
         var home = New();
         home.Host = "";
         Visit(home, "tea");
-        Assert.Empty(Server.Asked);
+        Assert.Empty(Server.Requests);
         (home.Host, home.Account) = (Server.Host, Ann);
         Visit(home, "milk");
 
@@ -336,7 +336,7 @@ public sealed class LoginTests : ServerTest
         {
             home.Open();
             Assert.Equal(["tea"], Shop);
-            Assert.Equal(asked, Server.Asked.Count(Get.Equals));
+            Assert.Equal(asked, Server.Requests.Count(Get.Equals));
             home.Close();
             Server.Files.Clear();
         }
@@ -404,13 +404,13 @@ public sealed class LoginTests : ServerTest
 
         Platform.FocusChanged.Raise(false);
         Platform.FocusChanged.Raise(true);
-        home.RunUntil(() => home.Screen<LoginTipUI>() != null && !HttpManager.IsAsking);
-        var asked = Server.Asked.Count;
+        home.RunUntil(() => home.Screen<LoginTipUI>() != null && !HttpManager.HasOpenRequests);
+        var asked = Server.Requests.Count;
         Buy(home, "milk");
         for (var i = 0; i < 50; i++)
             home.RunFrame();
 
-        Assert.Equal(asked, Server.Asked.Count);
+        Assert.Equal(asked, Server.Requests.Count);
         Assert.True(home.Screen<LoginTipUI>()!.Get("reStart").ActiveSelf);
     }
 

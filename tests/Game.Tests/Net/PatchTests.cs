@@ -13,7 +13,7 @@ public sealed class PatchTests : ServerTest
 
     public PatchTests()
     {
-        Text("UI/Note", "old");
+        AddText("UI/Note", "old");
         File.WriteAllText(Path.Combine(Folder, "ABFiles.txt"), $"1|content|\n{Line(File.ReadAllBytes(Path.Combine(Folder, Patched)), 1)}");
         news = Bytes("new");
         machine = new(Server);
@@ -46,9 +46,9 @@ public sealed class PatchTests : ServerTest
 
         Start();
         Assert.Equal("new", Note);
-        var asked = Server.Asked.Count;
+        var asked = Server.Requests.Count;
         Fetch();
-        Assert.Equal(asked + 1, Server.Asked.Count);
+        Assert.Equal(asked + 1, Server.Requests.Count);
 
         File.AppendAllText(Path.Combine(Folder, "ABFiles.txt"), "\n");
         Start();
@@ -59,7 +59,8 @@ public sealed class PatchTests : ServerTest
     [Fact]
     public void Interrupted_download_is_resumed()
     {
-        Server.FaultOf = path => path.EndsWith(Patched, StringComparison.Ordinal) && Server.Asked.Count(path.Equals) == 1 ? Fault.Half : Fault.None;
+        Server.FaultOf = path =>
+            path.EndsWith(Patched, StringComparison.Ordinal) && Server.Requests.Count(path.Equals) == 1 ? Fault.Half : Fault.None;
         Fetch();
         Start();
         Assert.Equal(("new", 1), (Note, Server.Resumed));
@@ -92,11 +93,11 @@ public sealed class PatchTests : ServerTest
         Server.Files["/library/" + extra] = picture;
         Fetch();
         Start();
-        Assert.DoesNotContain("/library/" + extra, Server.Asked);
+        Assert.DoesNotContain("/library/" + extra, Server.Requests);
 
         for (var i = 0; i < 2; i++)
             Assert.Equal("picture", Await(AssetBundleManager.LoadAssetAsync<TextAsset>(extra, "Extra"))!.Text);
-        Assert.Single(Server.Asked, "/library/" + extra);
+        Assert.Single(Server.Requests, "/library/" + extra);
     }
 
     [Fact]
@@ -184,8 +185,8 @@ public sealed class PatchTests : ServerTest
     [Fact]
     public void Bundle_stays_open_while_a_dependency_is_downloaded()
     {
-        Text("UI/Page", "page", "UI/Note");
-        Begin();
+        AddText("UI/Page", "page", "UI/Note");
+        StartFramework();
         var package = StartWithoutNote();
         Downloads.Paused = true;
         var page = AssetBundleManager.LoadAssetAsync<TextAsset>("ui/page.bundle", "Page");

@@ -18,14 +18,14 @@ public abstract class ServerTest : AssetTest
     {
         SortingLayers.Define("Default", "UIWindow");
         Startup.DefineElements();
-        Template("scenes/Start", """<object name="Scene"/>""");
-        Template("UI/UIRoot", $"""<rect name="UIRoot">{layers}<rect name="Loading" active="false"/></rect>""");
-        Template("UI/LoadingUI", """<rect name="LoadingUI"/>""");
-        Template("UI/MainMenu/LoginTipUI", """
+        AddTemplate("scenes/Start", """<object name="Scene"/>""");
+        AddTemplate("UI/UIRoot", $"""<rect name="UIRoot">{layers}<rect name="Loading" active="false"/></rect>""");
+        AddTemplate("UI/LoadingUI", """<rect name="LoadingUI"/>""");
+        AddTemplate("UI/MainMenu/LoginTipUI", """
             <screen name="LoginTipUI"><text name="logoText"/><button name="reStart"/><button name="goOn"/></screen>
             """);
-        Template("UI/MainMenu/StartLoginTipUI", """<screen name="StartLoginTipUI"><button name="btnContinue"/><button name="close"/></screen>""");
-        Begin();
+        AddTemplate("UI/MainMenu/StartLoginTipUI", """<screen name="StartLoginTipUI"><button name="btnContinue"/><button name="close"/></screen>""");
+        StartFramework();
         GameFrameEntry.Shutdown();
         SaveUploads.Interval = TimeSpan.FromMilliseconds(1);
         LoginControl.FirstPause = TimeSpan.FromMilliseconds(1);

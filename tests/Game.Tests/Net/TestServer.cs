@@ -83,7 +83,7 @@ public sealed class TestServer : IDisposable
     public int Resumed { get; private set; }
 
     /// <summary>Paths of all requests.</summary>
-    public List<string> Asked
+    public List<string> Requests
     {
         get
         {

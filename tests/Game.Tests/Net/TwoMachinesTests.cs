@@ -49,7 +49,7 @@ public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
         home.Close();
 
         var kept = new[] { home, work }.SelectMany(static machine => machine.PutAside()).Concat(last!).ToHashSet();
-        output.WriteLine($"{bought.Count} bought, {last!.Count} in the shop, {questions} questions, {Server.Asked.Count} requests");
+        output.WriteLine($"{bought.Count} bought, {last!.Count} in the shop, {questions} questions, {Server.Requests.Count} requests");
         Assert.Empty(bought.Except(kept));
     }
 

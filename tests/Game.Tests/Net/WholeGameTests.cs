@@ -46,12 +46,12 @@ public sealed class WholeGameTests : GameRun
         var (coins, grade, cards) = (Coins, CharacterInfoControl.I.ChaGrade, Cards);
         var letter = EmailControl.I.Letters.Find(static letter => letter.title == "News")!;
         EmailControl.I.SetEmailReadState(letter);
-        WaitFor(() => server.Asked.Contains("/mini-mail/mail/state"));
+        WaitFor(() => server.Requests.Contains("/mini-mail/mail/state"));
         CheckLog();
         Close();
 
         Begin(work);
-        WaitFor(() => server.Asked.Contains("/mini-toplist/knock"));
+        WaitFor(() => server.Requests.Contains("/mini-toplist/knock"));
         Assert.Equal((coins, grade), (Coins, CharacterInfoControl.I.ChaGrade));
         Assert.Equal(cards, Cards);
         Assert.Equal(1, EmailControl.I.Letters.Find(static letter => letter.title == "News")!.state);
@@ -110,7 +110,7 @@ public sealed class WholeGameTests : GameRun
             WaitFor(() => list.isInstance && list.Get(isAlone ? "empty" : "rankObj").ActiveSelf);
             GameFrameEntry.GetModule<UIModule>().Close<WxFriendRankUI>();
             Assert.Null(Commands.Find("InventPlayers")!.Run(""));
-            WaitFor(static () => !HttpManager.IsAsking);
+            WaitFor(static () => !HttpManager.HasOpenRequests);
         }
     }
 
@@ -135,7 +135,7 @@ public sealed class WholeGameTests : GameRun
         for (var end = DateTime.UtcNow.AddSeconds(30); !until(); RunFrame())
         {
             Assert.True(DateTime.UtcNow < end, "The condition was not met in time");
-            if (HttpManager.IsAsking)
+            if (HttpManager.HasOpenRequests)
                 Thread.Sleep(1);
         }
     }

@@ -116,7 +116,7 @@ public sealed class PartyPlayTests : GameRun
     {
         foreach (var isOn in (bool[])[true, false])
         {
-            player.GoTo(saturday.AddDays(isOn ? 1 : 2));
+            player.SetClock(saturday.AddDays(isOn ? 1 : 2));
             player.RunFor(2);
             Assert.Equal(isOn, StartUICtrl.I.HasWaiting);
         }
@@ -253,11 +253,11 @@ public sealed class PartyPlayTests : GameRun
     public void Tutorial_continues_at_the_cup_when_the_party_opens()
     {
         var screens = GameFrameEntry.GetModule<UIModule>();
-        player.GoTo(saturday.AddDays(4));
+        player.SetClock(saturday.AddDays(4));
         Assert.Equal("nobody is let in", new PartyGuest(player).Play(0));
         Assert.Equal([1001], ItemhControl.I.GetBuyedPellet());
         screens.Close<WeekChallStartUI>();
-        player.GoTo(saturday.AddDays(7));
+        player.SetClock(saturday.AddDays(7));
         screens.Show<WeekChallStartUI>();
         player.RunFor(3);
         Assert.NotNull(screens.GetUI<WeekChallForceGuideUI>());
@@ -312,9 +312,9 @@ public sealed class PartyPlayTests : GameRun
     static Player StartPlayer(string folder)
     {
         var player = new Player(new() { Data = folder, Width = 54, Height = 96, Seed = 3 });
-        Assert.Null(player.GoTo(saturday));
-        Assert.Null(player.Enter());
-        Assert.Null(player.Invite());
+        Assert.Null(player.SetClock(saturday));
+        Assert.Null(player.LeaveTitle());
+        Assert.Null(player.UnlockParty());
         return player;
     }
 }

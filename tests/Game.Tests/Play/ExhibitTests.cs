@@ -16,16 +16,16 @@ public sealed class ExhibitTests : GameRun
         File.WriteAllText($"{drafts}/wrong.xml", "<rect>\n<include template=\"drafts/wrong\"/></rect>");
         using var player = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
 
-        Assert.Null(player.Open($"{drafts}/whole"));
+        Assert.Null(player.OpenTemplate($"{drafts}/whole"));
         Assert.Null(player.Expect("part", "here"));
         Assert.Null(player.Expect("coinText", "0"));
-        Assert.Null(player.Open($"{drafts}/world.xml"));
+        Assert.Null(player.OpenTemplate($"{drafts}/world.xml"));
         Assert.NotNull(player.Expect("coinText", "0"));
-        Assert.Null(player.Open($"{drafts}/wrong"));
+        Assert.Null(player.OpenTemplate($"{drafts}/wrong"));
         Assert.Contains("wrong.xml:2: ", Assert.Single(Errors));
-        Assert.NotNull(player.Open($"{drafts}/nowhere"));
+        Assert.NotNull(player.OpenTemplate($"{drafts}/nowhere"));
 
-        player.Close();
+        player.CloseTemplates();
         Assert.NotNull(player.Expect("part", "here"));
         Assert.Null(player.Expect("coinText", "0"));
     }

@@ -8,9 +8,9 @@ public sealed class ScenePoolTests : AssetTest
 {
     public ScenePoolTests()
     {
-        Template("Effect/Glow", """<rect name="Glow"/>""");
-        Template("Effect/Rain", """<rect name="Rain"/>""");
-        Begin();
+        AddTemplate("Effect/Glow", """<rect name="Glow"/>""");
+        AddTemplate("Effect/Rain", """<rect name="Rain"/>""");
+        StartFramework();
     }
 
     [Fact]

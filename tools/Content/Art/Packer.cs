@@ -55,13 +55,13 @@ public static class Packer
         static long Area(PageLayout page) => (long)page.Size.Width * page.Size.Height;
     }
 
-    static PageLayout Fill(SKSizeI most, IReadOnlyList<SKSizeI> sizes, List<int> waiting)
+    static PageLayout Fill(SKSizeI maxSize, IReadOnlyList<SKSizeI> sizes, List<int> waiting)
     {
-        var skyline = new Skyline(most.Width, most.Height);
+        var skyline = new Skyline(maxSize.Width, maxSize.Height);
         var places = new List<(int, SKPointI)>();
         foreach (var index in waiting)
             if (skyline.Place(sizes[index]) is { } at)
                 places.Add((index, at));
-        return new(new(most.Width, skyline.Height), places);
+        return new(new(maxSize.Width, skyline.Height), places);
     }
 }

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>Says what the values in some columns refer to.</summary>
+/// <summary>Describes what the values in some columns refer to.</summary>
 /// <param name="Kind">The kind of thing that they refer to.</param>
 /// <param name="Name">Its full name, with "{0}" for the value.</param>
 /// <param name="Columns">The columns, as "Table.column". "Table.column[0]" is only the first value of a list.</param>

@@ -47,9 +47,9 @@ sealed class Counter(Player player)
             if (Board.OpenTrays.FirstOrDefault(IsWrong) is { } wrong)
                 return $"tray {wrong} shows other coins than it holds";
             else if (Screens.GetUI<CoinActivityReviveUI>() != null)
-                Answer(mostBreaks);
+                TakeBreakOrQuit(mostBreaks);
             else if (!DailyCoinGuideControl.I.GuideIsOver)
-                Learn();
+                FollowTutorial();
             else if (Best() is var (from, to))
                 Move(from, to);
             else
@@ -57,7 +57,7 @@ sealed class Counter(Player player)
         return null;
     }
 
-    void Answer(int mostBreaks)
+    void TakeBreakOrQuit(int mostBreaks)
     {
         if (breaks < mostBreaks && player.Tap("ReviveBtn") == null)
             breaks++;
@@ -65,7 +65,7 @@ sealed class Counter(Player player)
             player.Tap("QuitBtn");
     }
 
-    void Learn()
+    void FollowTutorial()
     {
         player.RunFor(1);
         switch (DailyCoinGuideControl.I.CurGuideStep)

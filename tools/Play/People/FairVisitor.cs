@@ -28,18 +28,18 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
         if (Fairs.Fairs[number - 1].IsPassed)
             return "this fair was played before";
         while (!Fairs.Fairs[number - 1].IsPassed)
-            if ((Begin(number) ?? GuestOf(number).PlayLevel()) is { } failure)
+            if ((OpenStop(number) ?? GuestOf(number).PlayLevel()) is { } failure)
                 return failure;
-        return GoBack() ?? Listen();
+        return LeaveStop() ?? ListenToStory();
     }
 
     /// <summary>Plays for some seconds, or until the stop is passed.</summary>
     /// <inheritdoc cref="PlayFair"/>
-    public string? Play(int number, float seconds) => Begin(number) ?? GuestOf(number).Play(seconds);
+    public string? Play(int number, float seconds) => OpenStop(number) ?? GuestOf(number).Play(seconds);
 
     /// <summary>Opens the map of a fair, and stays there.</summary>
     /// <inheritdoc cref="PlayFair"/>
-    public string? GoThere(int number)
+    public string? OpenMap(int number)
     {
         if (Screens.GetUI<CityEventLevelUI>() != null && Fairs.Current == Fairs.Fairs[number - 1])
             return null;
@@ -47,24 +47,25 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
             Fairs.Unlock_GM();
         if (Screens.GetUI<StartUI>() == null)
             Home.Show(StartOpenReason.LevelBack);
-        return player.RunFor(2) ?? player.Visit() ?? player.Wait("FuncEntryCityEventItem", TimeoutSeconds) ?? player.Tap("FuncEntryCityEventItem")
-            ?? player.Wait("actionBtn", TimeoutSeconds) ?? player.RunFor(1) ?? Choose(number) ?? player.Wait("StartBtn", TimeoutSeconds);
+        return player.RunFor(2) ?? player.GoToStartScreen()
+            ?? player.Wait("FuncEntryCityEventItem", TimeoutSeconds) ?? player.Tap("FuncEntryCityEventItem")
+            ?? player.Wait("actionBtn", TimeoutSeconds) ?? player.RunFor(1) ?? TapTicket(number) ?? player.Wait("StartBtn", TimeoutSeconds);
     }
 
     FestivalGuest GuestOf(int number) => new(player, Fairs.Fairs[number - 1].Level, "StartBtn", isHasty);
 
     /// <summary>Opens the next stop of a fair, unless the player is already there.</summary>
-    string? Begin(int number) => IsPlaying(number) ? null
-        : GoThere(number) ?? Listen() ?? player.Tap("StartBtn") ?? Until(() => IsPlaying(number) && Screens.GetUI<TransitionUI>() == null);
+    string? OpenStop(int number) => IsPlaying(number) ? null
+        : OpenMap(number) ?? ListenToStory() ?? player.Tap("StartBtn") ?? WaitUntil(() => IsPlaying(number) && Screens.GetUI<TransitionUI>() == null);
 
     /// <summary>Leaves the stop with the button in the settings, which leads back to the map of the fair.</summary>
-    string? GoBack() =>
+    string? LeaveStop() =>
         player.RunFor(1) ?? player.Tap("setBtn") ?? player.RunFor(1) ?? player.Tap("backToMain") ?? player.Wait("StartBtn", TimeoutSeconds);
 
     static bool IsPlaying(int number) => LevelModelChangeCtrl.I.Current == Fairs.Fairs[number - 1].Level;
 
     /// <summary>Accepts presents and listens to the story, until nothing covers the map any more.</summary>
-    string? Listen()
+    string? ListenToStory()
     {
         for (double since = Time.RealNow, end = since + TimeoutSeconds * 2; Time.RealNow < since + 1; player.RunFor(0.1f))
         {
@@ -82,7 +83,7 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
     }
 
     /// <summary>Scrolls to the ticket of a fair, and taps it. Its position in the list is the fair's number.</summary>
-    string? Choose(int number)
+    string? TapTicket(int number)
     {
         for (var above = 3; above <= number; above++)
             player.Drag(new(400, 1400), new(400, 970), 0.5f);
@@ -90,9 +91,9 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
         return player.Tap(GameObject.Find("cards")!.Transform.GetChild(number).GameObject.FindDeep("actionBtn")!);
     }
 
-    string? Until(Func<bool> isSo)
+    string? WaitUntil(Func<bool> condition)
     {
-        for (var end = Time.RealNow + TimeoutSeconds; !isSo(); player.RunFor(0.1f))
+        for (var end = Time.RealNow + TimeoutSeconds; !condition(); player.RunFor(0.1f))
             if (Time.RealNow > end)
                 return "the stop does not open";
             else if (Screens.GetUI<CityEventChatUI>() != null)

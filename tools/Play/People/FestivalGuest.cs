@@ -23,10 +23,10 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
 
     protected override IEnumerable<string> Answers => answers.Concat(base.Answers).Append("GetCoinMul").Where(answer => answer != goal);
 
-    bool IsThere => LevelModelChangeCtrl.I.Current == level;
+    bool IsInLevel => LevelModelChangeCtrl.I.Current == level;
 
     /// <summary>Whether the level is finished. The player may stay after the last stop of a fair, but earns nothing.</summary>
-    bool IsDone => !IsThere || (level is { IsComplete: true, IsEnding: false, IsRewardDue: false } && !MainLevelPlayUICtrl.I.IsShowingReward);
+    bool IsDone => !IsInLevel || (level is { IsComplete: true, IsEnding: false, IsRewardDue: false } && !MainLevelPlayUICtrl.I.IsShowingReward);
 
     /// <summary>Plays the next level to its end, and prints how long it took.</summary>
     /// <returns>Null, or what went wrong.</returns>
@@ -42,21 +42,21 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
 
     /// <summary>Plays for some seconds, or until the level is passed.</summary>
     /// <inheritdoc cref="PlayLevel"/>
-    public override string? Play(float seconds) => GoThere() ?? Play(seconds, () => IsDone);
+    public override string? Play(float seconds) => EnterLevel() ?? Play(seconds, () => IsDone);
 
     /// <summary>Plays until an object with this name is on the screen or the level is passed, for an hour at most.</summary>
     /// <inheritdoc cref="PlayLevel"/>
     public string? PlayUntil(string name)
     {
         goal = name;
-        return GoThere() ?? Play(3600, () => !IsThere || player.Wait(name, 0) == null);
+        return EnterLevel() ?? Play(3600, () => !IsInLevel || player.Wait(name, 0) == null);
     }
 
-    string? GoThere()
+    string? EnterLevel()
     {
-        if (IsThere)
+        if (IsInLevel)
             return null;
-        for (var end = Time.RealNow + Player.TimeoutSeconds; !IsThere; player.RunFor(1))
+        for (var end = Time.RealNow + Player.TimeoutSeconds; !IsInLevel; player.RunFor(1))
             if (Time.RealNow > end)
                 return "the level does not open";
             else

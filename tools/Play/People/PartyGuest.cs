@@ -20,38 +20,38 @@ public sealed class PartyGuest(Player player, string skill = "middling") : Perso
 
     static PartyLevel Party => WeekLimitChallControl.I.Level;
 
-    static bool IsThere => LevelModelChangeCtrl.I.Current == Party;
+    static bool IsAtParty => LevelModelChangeCtrl.I.Current == Party;
 
     /// <summary>Makes all drinks of a party, and prints statistics as a line of JSON.</summary>
     /// <returns>Null, or what went wrong.</returns>
-    public string? PlayParty() => GoThere() ?? PlayUntil(static () => !IsThere, "the party does not end", report: true) ?? player.RunFor(2);
+    public string? PlayParty() => GoToParty() ?? PlayUntil(static () => !IsAtParty, "the party does not end", report: true) ?? player.RunFor(2);
 
     /// <summary>Plays for some seconds, or until the party is over.</summary>
     /// <inheritdoc/>
-    public override string? Play(float seconds) => GoThere() ?? Play(seconds, static () => !IsThere);
+    public override string? Play(float seconds) => GoToParty() ?? Play(seconds, static () => !IsAtParty);
 
-    protected override bool Act() => Listen() || Cheer() || Pour() || base.Act();
+    protected override bool Act() => FollowTutorial() || AcceptReward() || Pour() || base.Act();
 
-    string? GoThere()
+    string? GoToParty()
     {
-        if (IsThere)
+        if (IsAtParty)
             return null;
         if (Screens.GetUI<WeekChallStartUI>() == null)
             Home.Open<WeekChallStartUI>();
         player.RunFor(3);
-        for (var end = Time.RealNow + TimeoutSeconds; !IsThere; player.RunFor(1))
+        for (var end = Time.RealNow + TimeoutSeconds; !IsAtParty; player.RunFor(1))
             if (Time.RealNow > end)
                 return "nobody is let in";
-            else if (!Listen() && (ItemhControl.IsShowing || !(Tap("btn_sure") || Tap("StartChall"))))
+            else if (!FollowTutorial() && (ItemhControl.IsShowing || !(Tap("btn_sure") || Tap("StartChall"))))
                 player.TapAt(Beside);
         return player.RunFor(4);
     }
 
     /// <summary>Follows the tutorial of the party.</summary>
-    bool Listen() => Screens.GetUI<WeekChallForceGuideUI>() != null && (Tap("Finger") || player.TapAt(Beside) == null);
+    bool FollowTutorial() => Screens.GetUI<WeekChallForceGuideUI>() != null && (Tap("Finger") || player.TapAt(Beside) == null);
 
     /// <summary>Accepts the stickers for a drink, and closes the summary at the end.</summary>
-    bool Cheer() => (Screens.GetUI<WeekChallOverComUI>() != null || Screens.GetUI<WeekChallGameSettleUI>() != null)
+    bool AcceptReward() => (Screens.GetUI<WeekChallOverComUI>() != null || Screens.GetUI<WeekChallGameSettleUI>() != null)
         && player.RunFor(1) == null && (Tap("getStrickerBtn") || player.TapAt(Beside) == null);
 
     /// <summary>Pours a complete group of cards into the large cup.</summary>

@@ -43,7 +43,7 @@ public class Person(Player player, string skill, bool isHasty = false)
     /// <summary>
     /// How often the player takes a break for more coins, in percent. They do so only while a break takes a single cup.
     /// </summary>
-    int Greed => skill switch { "expert" => 80, "careless" => 30, "hints" => 0, _ => 50 };
+    int CoinBreakPercentage => skill switch { "expert" => 80, "careless" => 30, "hints" => 0, _ => 50 };
 
     /// <summary>The current city, and whether all cities are passed, since there is no other city after the last one.</summary>
     protected static (int, bool) City => (CharacterInfoControl.I.ChaLevel, LevelControl.I.IsPassAllLevel);
@@ -57,7 +57,7 @@ public class Person(Player player, string skill, bool isHasty = false)
 
     /// <summary>Buttons to tap in pop-ups. The first one that is on the screen is tapped.</summary>
     protected virtual IEnumerable<string> Answers =>
-        (random.Next(100) < Greed && AdControl.I.CupsOfBreak == 1 ? boldCoins : modestCoins).Concat(answers);
+        (random.Next(100) < CoinBreakPercentage && AdControl.I.CupsOfBreak == 1 ? boldCoins : modestCoins).Concat(answers);
 
     /// <summary>The current step of the level, which is a grade or whatever else the level counts.</summary>
     protected virtual int Step => CharacterInfoControl.I.ChaGrade;
@@ -122,7 +122,7 @@ public class Person(Player player, string skill, bool isHasty = false)
         if (isHome)
             return Home.HasArrived && player.Press(Key.Escape) == null && player.RunFor(0.5f) == null;
         if (!MainLevelPlayUICtrl.I.popUITool.CheckComPop())
-            return Answer();
+            return AnswerPopUp();
         if (GameControl.I is not { } board || !board.CheckCanOperaCards())
             return false;
         if (ITutorial.Current.LeadsPlayer)
@@ -153,7 +153,7 @@ public class Person(Player player, string skill, bool isHasty = false)
     }
 
     /// <summary>Answers a pop-up, after the time to read it.</summary>
-    bool Answer()
+    bool AnswerPopUp()
     {
         player.RunFor(1.5f);
         if (ItemhControl.IsShowing)
@@ -167,7 +167,7 @@ public class Person(Player player, string skill, bool isHasty = false)
 
     protected bool Tap(GameControl board, int box) => Tap(board.Boxes[box].GameObject);
 
-    bool Tap(GameObject shown) => player.Tap(shown) == null && Pause();
+    bool Tap(GameObject target) => player.Tap(target) == null && Pause();
 
     protected bool Tap(string name) => player.Tap(name) == null && Pause();
 

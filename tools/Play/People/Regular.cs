@@ -56,7 +56,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
             if (PlayDay(day) is { } failure)
                 return $"day {day}, {diary.Occasion}: {failure}";
             diary.WriteDay();
-            player.ComeBack(evening.AddDays(day));
+            player.RestartAt(evening.AddDays(day));
         }
         diary.WriteSum();
         foreach (var notes in cities.Values)
@@ -90,22 +90,22 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
 
     /// <summary>Plays one evening. A new player begins in the shop, and sees the start screen only afterwards.</summary>
     string? PlayDay(int day) =>
-        Begin("welcome") ?? (Screens.GetUI<StartUI>() == null ? null : RunErrands() ?? Buy())
-        ?? Begin("board") ?? Play(SecondsInShop)
+        StartOccasion("welcome") ?? (Screens.GetUI<StartUI>() == null ? null : RunErrands() ?? Buy())
+        ?? StartOccasion("board") ?? Play(SecondsInShop)
         ?? GoHome("board") ?? PlayElsewhere(day)
         ?? GoHome(diary.Occasion) ?? RunErrands();
 
-    string? Begin(string occasion)
+    string? StartOccasion(string occasion)
     {
         diary.Occasion = occasion;
-        return player.Visit();
+        return player.GoToStartScreen();
     }
 
     string? GoHome(string occasion)
     {
         if (Screens.GetUI<StartUI>() == null)
             Home.Show(StartOpenReason.LevelBack);
-        return player.RunFor(2) ?? Begin(occasion);
+        return player.RunFor(2) ?? StartOccasion(occasion);
     }
 
     string? RunErrands()
@@ -123,7 +123,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
                 foreach (var button in buttons)
                     Take(button);
             }
-            if (player.Visit() is { } failure)
+            if (player.GoToStartScreen() is { } failure)
                 return failure;
         }
         return null;
@@ -158,9 +158,9 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
             while (Take("btnFreeGet")) { }
         }
         foreach (var money in (int[])[ItemHConst.ItemId_Gold, ItemHConst.Item_Tiezhi])
-            if (Wish(money) is var (page, good))
+            if (FindWish(money) is var (page, good))
                 Buy(page, good);
-        return player.Visit();
+        return player.GoToStartScreen();
     }
 
     void Buy(int page, Product good)
@@ -177,7 +177,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
 
     /// <summary>The cheapest item that the player does not own yet and would buy, with its page in the shop.</summary>
     /// <param name="money">Number of the item to pay with.</param>
-    static (int Page, Product Good)? Wish(int money) => (
+    static (int Page, Product Good)? FindWish(int money) => (
         from page in Settings.StorePageData
         from store in page.datas[1..]
         from good in ShopControl.I.GetStore(store)?.Goods ?? []
@@ -194,24 +194,26 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
     string? PlayElsewhere(int day)
     {
         if (MidAutumnActControl.I is { IsOpen: true, Level.IsOpen: true })
-            return Visit("moon fair") ?? player.GoToMoonFair()
+            return SetOccasion("moon fair") ?? player.GoToMoonFair()
                 ?? new FestivalGuest(player, MidAutumnActControl.I.Level, "MidAutumnMilkTeaEntry").Play(SecondsElsewhere);
         if (ChristmasActControl.I is { IsUnlockAct: true, IsActive: true, Level.IsOpen: true })
-            return Visit("christmas") ?? player.GoToVillage()
+            return SetOccasion("christmas") ?? player.GoToVillage()
                 ?? new FestivalGuest(player, ChristmasActControl.I.Level, "ChristmasMilkTeaEntry").Play(SecondsElsewhere);
         if (WeekLimitChallControl.I is { timeModule.IsInChalling: true } party && party.Best < party.LevelNum)
-            return Visit("party") ?? new PartyGuest(player).Play(SecondsElsewhere);
+            return SetOccasion("party") ?? new PartyGuest(player).Play(SecondsElsewhere);
         var fair = IsOpen(DynamicBtn.CityEventItem)
             ? Array.FindIndex([.. CityEventControl.I.Fairs], static fair => fair is { IsOpen: true, IsPassed: false })
             : -1;
         if (fair >= 0 && day % 2 == 0)
-            return Visit("fair") ?? new FairVisitor(player).Play(fair + 1, SecondsElsewhere);
+            return SetOccasion("fair") ?? new FairVisitor(player).Play(fair + 1, SecondsElsewhere);
         if (StackActivityControl.IsAreadyUnlock && day % 4 == 1)
-            return Visit("roof") ?? new Stacker(player).PlayGame(1);
-        return IsOpen(DynamicBtn.CoinActivityItem) ? Visit("counting") ?? new Counter(player).PlayGame(1) : Visit("board") ?? Play(SecondsElsewhere);
+            return SetOccasion("roof") ?? new Stacker(player).PlayGame(1);
+        return IsOpen(DynamicBtn.CoinActivityItem)
+            ? SetOccasion("counting") ?? new Counter(player).PlayGame(1)
+            : SetOccasion("board") ?? Play(SecondsElsewhere);
     }
 
-    string? Visit(string occasion)
+    string? SetOccasion(string occasion)
     {
         diary.Occasion = occasion;
         return null;

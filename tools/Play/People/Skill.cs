@@ -24,7 +24,7 @@ abstract class Skill(Random random)
         "careless" => new CarelessSkill(random),
         "middling" => new MiddlingSkill(random),
         "expert" => new ExpertSkill(random),
-        _ => throw new FormatException($"nobody plays as '{name}'"),
+        _ => throw new FormatException($"there is no player called '{name}'"),
     };
 
     public abstract Choice Choose();

@@ -14,7 +14,7 @@ sealed class Stacker(Player player)
 {
     const float LongestGameInSeconds = 3600;
 
-    /// <summary>Number of the column that opens for a tap.</summary>
+    /// <summary>Number of the column that is locked at first, and that the player opens with a tap.</summary>
     const int FreeColumn = 5;
 
     readonly Random random = new(player.Seed);
@@ -62,9 +62,9 @@ sealed class Stacker(Player player)
     void Act(int mostBreaks)
     {
         if (Screens.GetUI<StackGuideUI>() != null)
-            Learn();
+            FollowTutorial();
         else if (Screens.GetUI<StackActivityReviveUI>() != null)
-            Answer(mostBreaks);
+            TakeBreakOrQuit(mostBreaks);
         else if (Screens.GetUI<StackActivityStageUI>() != null)
             player.Tap("GetRewardBtn");
         else if (Screens.UIList.Values.Any(static screen => screen is LevelPopUI or GetItemPopUI))
@@ -83,7 +83,7 @@ sealed class Stacker(Player player)
             deals += player.Tap("lightNode") == null ? 1 : 0;
     }
 
-    void Answer(int mostBreaks)
+    void TakeBreakOrQuit(int mostBreaks)
     {
         if (revives < mostBreaks && player.Tap("ReviveBtn") == null)
             revives++;
@@ -92,7 +92,7 @@ sealed class Stacker(Player player)
     }
 
     /// <summary>Follows the tutorial.</summary>
-    void Learn()
+    void FollowTutorial()
     {
         player.RunFor(1);
         player.Tap("GuideTrigger");

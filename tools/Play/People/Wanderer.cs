@@ -66,8 +66,8 @@ public sealed class Wanderer(Player player)
     public string? Wander(float seconds)
     {
         player.WatchSaves();
-        var failure = player.Enter();
-        Listen();
+        var failure = player.LeaveTitle();
+        RecordItems();
         for (var end = Time.RealNow + seconds; failure == null && Time.RealNow < end;)
             failure = Act() ?? Check();
         failure ??= GoHome() ?? PlayInShop() ?? Check();
@@ -91,7 +91,7 @@ public sealed class Wanderer(Player player)
         < 94 => Do("sleep", Sleep),
         < 96 when ITutorial.Current.GuideIsOver && WXStartUI.instance == null =>
             Do("gift", () => player.Command("AddCoins", "300") ?? player.Command("AddStickers", "50")),
-        < 98 => Do("quit", ComeBack),
+        < 98 => Do("quit", RestartGame),
         _ => Do("home", () => GoHome() ?? player.RunFor(1)
             ?? (Screens.GetUI<StartUI>() == null ? null : player.Expect("coinText", Progress.SeenCoins.ToBigNumExtension()))),
     };
@@ -164,7 +164,7 @@ public sealed class Wanderer(Player player)
         for (var end = Time.RealNow + TimeoutSeconds; !MainLevelPlayUICtrl.I.IsOpen; player.RunFor(3))
             if (Time.RealNow > end)
                 return "the shop cannot be opened";
-            else if (player.Visit() == null && player.Tap("StartGameBtn") == null && player.RunFor(1) == null)
+            else if (player.GoToStartScreen() == null && player.Tap("StartGameBtn") == null && player.RunFor(1) == null)
                 player.Tap("goOn");
         var before = Board();
         return new Person(player, "hints", isHasty: true).Play(60) ?? (Board() == before ? "no card moves in the shop" : null);
@@ -188,7 +188,7 @@ public sealed class Wanderer(Player player)
     /// Restarts the game, and checks that nothing is lost. A player who was still in the tutorial begins the journey again, and
     /// everything is new after the data was deleted.
     /// </summary>
-    string? ComeBack()
+    string? RestartGame()
     {
         // Just after midnight, the game may still have to convert leftover items of a festival, so give it time for that.
         if (TimeUtil.LocalNow.TimeOfDay.TotalSeconds < 2)
@@ -200,10 +200,10 @@ public sealed class Wanderer(Player player)
         var isDeleted = DataManagerPool.SaveDisabled;
         var before = Possessions(isNew);
         var given = Array.ConvertAll(gifts, ItemhControl.I.GetItemCount);
-        player.ComeBack(TimeUtil.LocalNow);
+        player.RestartAt(TimeUtil.LocalNow);
         if (player.Wait("open", TimeoutSeconds) is { } failure)
             return failure;
-        Listen();
+        RecordItems();
         if (isDeleted)
             return null;
         var after = Possessions(isNew);
@@ -221,7 +221,7 @@ public sealed class Wanderer(Player player)
             else if (Player.IsClickable(Stay))
                 player.Tap(Stay);
             else if (WXStartUI.instance != null)
-                player.Enter();
+                player.LeaveTitle();
             else if (Array.Find(waysHome, Player.IsClickable) is { } way)
                 player.Tap(way);
             else if (TryToClose() is { } failure)
@@ -241,7 +241,7 @@ public sealed class Wanderer(Player player)
         if (Platform.QuitRequested)
         {
             Platform.QuitRequested = false;
-            if (Do("quit from inside the game", ComeBack) is { } failure)
+            if (Do("quit from inside the game", RestartGame) is { } failure)
                 return failure;
         }
         return Log.ErrorCount > errorsBefore ? "an error was logged" : null;
@@ -250,7 +250,7 @@ public sealed class Wanderer(Player player)
     /// <summary>
     /// Listens to what the player gets and pays. Call it after each start of the game, because a restart removes all listeners.
     /// </summary>
-    void Listen() => MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, args =>
+    void RecordItems() => MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, args =>
     {
         if (args is [int item, long and < 0 and var count] && money.Contains(item))
             paid.Add((item, -count));

@@ -9,7 +9,7 @@ public enum ParticleShape { Disc, Ring, Box }
 
 /// <summary>
 /// Describes how a group of small pictures appears, moves and disappears. Loaded from a file, in which each attribute is a
-/// property of this class. Lengths are in layout units, times in seconds, and angles in degrees, counter-clockwise from the
+/// property of this class. Lengths are in layout units, times in seconds, and angles in degrees, counterclockwise from the
 /// right.
 /// </summary>
 public sealed class ParticleEffect

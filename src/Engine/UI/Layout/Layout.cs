@@ -7,7 +7,7 @@ namespace Zoqa.Engine.UI;
 public static class Layout
 {
     /// <summary>Maximum number of passes per frame, in case the objects keep changing each other's layout.</summary>
-    const int MaxRounds = 8;
+    const int MaxPasses = 8;
 
     static readonly List<LayoutController> controllers = [];
 
@@ -65,7 +65,7 @@ public static class Layout
     internal static void Run()
     {
         var mayHaveChanged = World.Current.NeedsDrawing;
-        for (var round = 0; mayHaveChanged && round < MaxRounds; round++)
+        for (var pass = 0; mayHaveChanged && pass < MaxPasses; pass++)
         {
             mayHaveChanged = false;
             for (var i = 0; i < controllers.Count; i++)

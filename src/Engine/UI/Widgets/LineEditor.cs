@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Zoqa.Engine.UI;
 
 /// <summary>
-/// A line of text with a caret and a selection. Positions are indexes into the text, always at the start or the end of a letter,
+/// A line of text with a caret and a selection. Positions are indices into the text, always at the start or the end of a letter,
 /// because a letter can consist of several characters.
 /// </summary>
 sealed class LineEditor

@@ -31,7 +31,7 @@ public sealed class AssetHandle
     public IReadOnlyList<object> AllAssets => info.MyAssetBundle?.LoadAll() ?? [];
 
     /// <summary>Calls back once when loading has ended: immediately if it already has.</summary>
-    public void OnCompleted(Action<AssetHandle>? callback) => Task.Answer(callback);
+    public void OnCompleted(Action<AssetHandle>? callback) => Task.Then(callback);
 
     public GameObject? Instantiate() => info.Instantiate();
 

@@ -74,7 +74,7 @@ public sealed class PackagePatch(AssetPackage package)
     /// <summary>Path of a downloaded file, whose name is its digest.</summary>
     internal static string PathOf(string digest) => digest.Length == 32 && digest.All(char.IsAsciiHexDigitLower)
         ? Folder + digest
-        : throw new FormatException("A file's digest makes no sense");
+        : throw new FormatException("A file's digest is invalid");
 
     /// <summary>Deletes downloaded files that are not part of the current version.</summary>
     internal static void DeleteOthers(PackageList list) => Downloads.DeleteOthers(Folder, list.files.Values.Select(static file => file.digest));

@@ -29,7 +29,7 @@ public sealed class PackageResourcesModule : GameFrameModule
     public AssetHandle LoadScene(string sceneName, Action<AssetHandle>? callback = null, params object[] args)
     {
         var handle = LoadAsset(AssetPath.Scene(sceneName), null, args);
-        AssetBundleManager.LoadLevelAsync(sceneName, isAdditive: false).Answer(_ => callback?.Invoke(handle));
+        AssetBundleManager.LoadLevelAsync(sceneName, isAdditive: false).Then(_ => callback?.Invoke(handle));
         return handle;
     }
 

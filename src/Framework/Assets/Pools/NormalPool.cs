@@ -29,7 +29,7 @@ public sealed class NormalPool
     public void Spawn(string assetName, Action<GameObject?>? callback)
     {
         if (pool.Spawn(assetName) is not { } free)
-            Make(assetName).Answer(callback);
+            Make(assetName).Then(callback);
         else if (callback != null)
             Safely.Call(callback, free.Instance, static (callback, instance) => callback(instance));
     }

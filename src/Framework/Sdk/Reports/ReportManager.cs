@@ -50,11 +50,11 @@ public static class ReportManager
     /// <summary>Reports something that should not happen, such as a level that ends before it has started.</summary>
     public static void ReportError(string message) => Send(login_nethttperror, new() { login_uid = message });
 
-    /// <summary>Reports a step of a rewarded video.</summary>
+    /// <summary>Reports a step of a short break with a reward.</summary>
     public static void ReportVideo(Report step, string name, string param1 = "", string param2 = "") =>
         Send(step, new() { video_name = name, video_param1 = param1, video_param2 = param2, mode_level = Level.LevelId });
 
-    /// <summary>Counts a rewarded video that was watched to the end.</summary>
+    /// <summary>Counts a short break for which the player gets the reward.</summary>
     public static void ReportVideo(VideFlag reward) =>
         CountPlay(reward switch { VideFlag.Flag2 => "videoalive", VideFlag.Flag3 => "videounlock", _ => "videoreward" });
 
@@ -82,7 +82,7 @@ public static class ReportManager
         gameTimer = new(OnGameStep);
         modelTimer = new(OnModelStep);
         Level = new();
-        Listen(true);
+        SetListening(true);
         CountOnce("playpeople", Game);
         string[] before = Prefs.Get(GamesPlayed).Split(',', StringSplitOptions.RemoveEmptyEntries), now = [.. before.Except([Game]), Game];
         Prefs.Set(GamesPlayed, string.Join(',', now));
@@ -192,7 +192,7 @@ public static class ReportManager
         Send(mode_gaming, new() { _duration = seconds });
     }
 
-    static void Listen(bool on)
+    static void SetListening(bool on)
     {
         ClientError.Reported -= OnClientError;
         GlobalData.LoginUserIDChanged -= OnUserChange;
@@ -241,6 +241,6 @@ public static class ReportManager
         gameTimer.Stop();
         modelTimer.Stop();
         Level.Stop();
-        Listen(false);
+        SetListening(false);
     }
 }

@@ -13,7 +13,9 @@ public static class Afterglow
 {
     const float FadeSeconds = 0.3f, MaxWaitSeconds = 1;
 
-    /// <summary>In pixels. The picture is visible for less than a second, so a low resolution is enough.</summary>
+    /// <summary>
+    /// Maximum width of the picture, in pixels. A low resolution is enough, because it is visible for less than a second.
+    /// </summary>
     const int MaxWidth = 720;
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
@@ -21,7 +23,7 @@ public static class Afterglow
     /// <summary>Takes the picture and covers the screen with it. Call this before anything changes.</summary>
     public static void CoverChange()
     {
-        if (!World.Current.IsSeen)
+        if (!World.Current.HasBeenDrawn)
             return;
         var picture = World.Current.TakeScreenshot(Math.Min(Screen.Width, MaxWidth));
         var glow = GameObject.Rect("afterglow", Screens._GetUINode("UIEffect"));

@@ -63,7 +63,7 @@ public sealed class DynamicList : Component, IUILang
     /// <summary>Index of the last visible entry; -1 if there is none.</summary>
     public int ShowMaxIdx => shown.Last;
 
-    /// <summary>Found when first needed, because a list on a closed page is used before its Awake.</summary>
+    /// <summary>The scroll view. Found when first needed, because a list on a closed page is used before its Awake.</summary>
     ScrollRect? Scroll => mScrollRect ??= GameObject.GetComponentInParent<ScrollRect>();
 
     bool IsHorizontal => m_direction == Direction.Horizontal;

@@ -34,7 +34,7 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
     /// <summary>Distance between two rows.</summary>
     public float verticalInterval { get; set; }
 
-    /// <summary>Scroll bar of the list; null if it has none.</summary>
+    /// <summary>Scrollbar of the list; null if it has none.</summary>
     public ScrollViewBar? handleBar { get; set; }
 
     /// <summary>Whether to draw the cells in the order of their entries. Only needed if cells overlap.</summary>
@@ -91,7 +91,7 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
     }
 
     /// <summary>
-    /// Updates the cells, the scroll bar and all listeners after a movement. Call this after <see cref="SetContentPos"/> if
+    /// Updates the cells, the scrollbar and all listeners after a movement. Call this after <see cref="SetContentPos"/> if
     /// scrolling is disabled.
     /// </summary>
     public void OnContentChange(Vector2 position = default)

@@ -48,19 +48,20 @@ public sealed class PageSlider : Component, IDragFilter, IBeginDragHandler, IDra
     /// <summary>Shows a page without an animation.</summary>
     public void Open(int page)
     {
-        Choose(page);
+        SetPage(page);
         Place(Page);
     }
 
     /// <summary>Slides to a page.</summary>
     public void TurnTo(int page)
     {
-        Choose(page);
+        SetPage(page);
         motion = Tween.To(this, static slider => slider.position, static (slider, position) => slider.Place(position), Page, TurnTime)
             .Eased(Ease.OutCubic).Unscaled();
     }
 
-    public bool CanDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) && (way.X > 0 ? Page > 0 : Page < pages.Count - 1);
+    public bool CanDrag(Vector2 direction) =>
+        MathF.Abs(direction.X) > MathF.Abs(direction.Y) && (direction.X > 0 ? Page > 0 : Page < pages.Count - 1);
 
     public void OnBeginDrag(PointerEvent e)
     {
@@ -92,7 +93,7 @@ public sealed class PageSlider : Component, IDragFilter, IBeginDragHandler, IDra
         return (rect.ScreenToLocal(e.Position).X - rect.ScreenToLocal(e.PressPosition).X) / Pitch;
     }
 
-    void Choose(int page)
+    void SetPage(int page)
     {
         motion.Kill();
         page = Math.Clamp(page, 0, pages.Count - 1);

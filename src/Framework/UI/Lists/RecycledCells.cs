@@ -19,7 +19,7 @@ sealed class RecycledCells<TCell>(GameObject template, Transform parent, Func<Ga
     {
         public const int Nothing = -1;
 
-        /// <summary>Null until the slot is first needed, like <see cref="Cell"/>.</summary>
+        /// <summary>Object of the cell; null until the slot is first needed, like <see cref="Cell"/>.</summary>
         public GameObject? Object;
         public TCell? Cell;
         public int Entry = Nothing;

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>
-/// Handle of a scroll bar. Its parent is the track, and it is anchored at the end where the list starts. The screen connects it
+/// Handle of a scrollbar. Its parent is the track, and it is anchored at the end where the list starts. The screen connects it
 /// with a list: it calls <see cref="UpdateBar"/> when the list has moved, and scrolls the list on a <see cref="ScrollEvent"/>.
 /// </summary>
 public abstract class ScrollViewBar : Component, IDragPressHandler, IDragHandler

@@ -21,12 +21,12 @@ public static partial class UIExtension
     /// </returns>
     public static AssetHandle? SetSpriteForNewRes(
         this Image? img, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false, bool autoRelease = false) =>
-        Hold(img, uiAtlas, autoRelease, () => img.SetSprite(spriteName, uiAtlas, autoSetSize));
+        ShowAndLoadAtlas(img, uiAtlas, autoRelease, () => img.SetSprite(spriteName, uiAtlas, autoSetSize));
 
     /// <inheritdoc cref="SetSpriteForNewRes"/>
     public static AssetHandle? SetSpriteImageForNewRes(
         this SpriteRenderer? renderer, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoRelease = false) =>
-        Hold(renderer, uiAtlas, autoRelease, () => renderer.SetSpriteImage(spriteName, uiAtlas));
+        ShowAndLoadAtlas(renderer, uiAtlas, autoRelease, () => renderer.SetSpriteImage(spriteName, uiAtlas));
 
     /// <param name="name">Path below "Textures", without its extension.</param>
     public static void SetTexturesSprite(this Image? img, string name, bool autoSetSize = false) =>
@@ -66,7 +66,7 @@ public static partial class UIExtension
                 img.SetNativeSize();
         });
 
-    static AssetHandle? Hold(Component? target, string uiAtlas, bool autoRelease, Action show)
+    static AssetHandle? ShowAndLoadAtlas(Component? target, string uiAtlas, bool autoRelease, Action show)
     {
         if (!AppSetting.UseNewRes)
         {

@@ -138,7 +138,7 @@ public abstract class BaseUI : UIObject
             while (!isClosing)
             {
                 tick();
-                yield return Wait.RealSeconds(1);
+                yield return Wait.UnscaledSeconds(1);
             }
         }
     }
@@ -286,9 +286,9 @@ public abstract class BaseUI : UIObject
             .Where(static button => button.GetComponent<Dim>() == null)
             .Select(static button => (button.Transform, Scale: button.Transform.LocalScale)).ToList();
         buttons.ForEach(static button => button.Transform.LocalScale = Vector3.Zero);
-        yield return Wait.RealSeconds(IgnoreInputSeconds - ShowButtonsSeconds);
+        yield return Wait.UnscaledSeconds(IgnoreInputSeconds - ShowButtonsSeconds);
         buttons.ForEach(static button => button.Transform.ScaleTo(button.Scale, ShowButtonsSeconds).Eased(Ease.OutBack).Unscaled());
-        yield return Wait.RealSeconds(ShowButtonsSeconds);
+        yield return Wait.UnscaledSeconds(ShowButtonsSeconds);
         group.Interactable = true;
     }
 

@@ -115,11 +115,11 @@ public abstract class UIObject
 
     /// <summary>Shows a sprite from the package. Its atlas stays loaded until <see cref="ReleaseDynamicResLoad"/>.</summary>
     public void SetSprite(Image image, string spriteName, string uiAtlas, bool autoSetSize = false) =>
-        Hold(image, image.SetSpriteForNewRes(spriteName, uiAtlas, autoSetSize));
+        KeepLoaded(image, image.SetSpriteForNewRes(spriteName, uiAtlas, autoSetSize));
 
     /// <inheritdoc cref="SetSprite(Image, string, string, bool)"/>
     public void SetSprite(SpriteRenderer renderer, string spriteName, string uiAtlas) =>
-        Hold(renderer, renderer.SetSpriteImageForNewRes(spriteName, uiAtlas));
+        KeepLoaded(renderer, renderer.SetSpriteImageForNewRes(spriteName, uiAtlas));
 
     public void ReleaseDynamicResLoad()
     {
@@ -180,7 +180,7 @@ public abstract class UIObject
             gameObject.SetVisible(visible);
     }
 
-    void Hold(Component target, AssetHandle? handle)
+    void KeepLoaded(Component target, AssetHandle? handle)
     {
         if (handle == null)
             return;

@@ -173,7 +173,7 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         yield return Point(Get("BtnDescode").Transform, "XmasGuide_1002");
         Hang();
         Get("imgMask").SetActive(true);
-        yield return Wait.RealSeconds(TimeToLook);
+        yield return Wait.UnscaledSeconds(TimeToLook);
         Get("imgMask").SetActive(false);
         var bar = Get<RectTransform>("objRewardPro");
         var presents = new Rect(bar.Rect.X - PresentsWidth, bar.Rect.Y, bar.Rect.Width + PresentsWidth, bar.Rect.Height + PresentsWidth / 2);

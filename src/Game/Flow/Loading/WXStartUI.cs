@@ -187,7 +187,7 @@ public sealed class WXStartUI : Component
     /// </summary>
     IEnumerator CloseIfStuck()
     {
-        yield return Wait.RealSeconds(MaxFillTime);
+        yield return Wait.UnscaledSeconds(MaxFillTime);
         if (!Open.GameObject.ActiveInHierarchy)
             CloseThis();
     }

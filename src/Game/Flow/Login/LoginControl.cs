@@ -154,7 +154,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         if (HttpManager.Server != null)
         {
             var answer = session == null ? default : await HttpManager.LoginTransmitter.RequestLoginOut(session.User.userId);
-            if (answer.Data?.state != ResponseLoginOut.Gone)
+            if (answer.Data?.state != ResponseLoginOut.Deleted)
                 return false;
         }
         uploads?.End();

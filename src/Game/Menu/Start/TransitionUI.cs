@@ -109,7 +109,7 @@ public sealed class TransitionUI : BaseUI
         yield return cover.SizeTo(new(2 * CoverSize), SingleTime).Eased(Ease.Linear).Unscaled();
         flower.FadeTo(1, FlowerFadeTime).Unscaled();
         flower.GetComponent<Animation>()!.Play();
-        yield return Wait.RealSeconds(FlowerTime);
+        yield return Wait.UnscaledSeconds(FlowerTime);
     }
 
     void Uncover(float radius) => hole.First = new(new(-radius, -radius, 2 * radius, 2 * radius), radius);

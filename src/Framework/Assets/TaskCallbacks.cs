@@ -2,12 +2,12 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-static class Answers
+static class TaskCallbacks
 {
     /// <summary>
     /// Calls back with the result of a task: immediately if it is complete, otherwise later. Errors are logged.
     /// </summary>
-    public static async void Answer<T>(this Task<T> work, Action<T>? callback)
+    public static async void Then<T>(this Task<T> work, Action<T>? callback)
     {
         try
         {
