@@ -112,8 +112,8 @@ public sealed class GameProductConfig : BaseConfig
     public int refreshType;
 
     /// <summary>
-    /// Conditions for the product, which must all be met. Each compares a counter of <see cref="StatisticsEvent"/> with a minimum,
-    /// and a maximum if there is one. The id selects what is counted, such as an item.
+    /// Conditions for the product, which must all be met. Each compares a counter of <see cref="StatisticsEvent"/> with a
+    /// minimum, and a maximum if there is one. The id selects what is counted, such as an item.
     /// </summary>
     public string[] refreshConditionParam = [];
 
