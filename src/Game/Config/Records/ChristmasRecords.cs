@@ -39,6 +39,8 @@ public sealed class ChristmasTraGiftConfig : BaseConfig
 {
     public int ID;
     public int targetValue;
+
+    /// <summary>The possible gifts, each as "item_count_weight".</summary>
     public string[] rewardPool = [];
 
     public override object UniqueID => ID;

@@ -7,6 +7,8 @@ public sealed class GameItemConfig : BaseConfig
 
     /// <summary>Whether the item is counted, or is a package with contents.</summary>
     public ItemType type1;
+
+    /// <summary>The kind of a package. For other items, it only appears in reports.</summary>
     public int type2;
     public string icon = "";
     public Lang name = new();
