@@ -4,13 +4,22 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Drawing;
 
+// Sprites and other parts of textures.
 public sealed partial class Painter
 {
+    /// <summary>Sprites that a GPU has not drawn yet, because it draws many of them in one call.</summary>
     readonly SpriteBatch batch = new();
+
+    /// <summary>The pieces into which <see cref="Cut"/> has divided the current sprite.</summary>
     readonly SpritePieces columns = new(), rows = new();
+
     readonly Tints tints = new();
     readonly SpriteCache spriteCache = new();
+
+    /// <summary>The canvases of <see cref="DrawSoft"/>. They are reused in each frame.</summary>
     readonly List<HalfSizeCanvas> halfSizeCanvases = [];
+
+    /// <summary>Number of these canvases that this frame has used so far.</summary>
     int usedHalfSizeCanvases;
 
     /// <summary>Draws a sprite so that it fills a frame, given in layout units.</summary>

@@ -23,20 +23,67 @@ public sealed partial class Painter
     static readonly SKRectI everywhere = new(-MaxPixel, -MaxPixel, MaxPixel, MaxPixel);
 
     readonly SKPaint paint = new();
+
+    /// <summary>Finds out which visuals have to be redrawn; null to draw all of them.</summary>
     readonly Stills? stills;
+
+    // Results of SpotsOf, in local coordinates and in pixels.
     readonly List<Rect> spots = [];
     readonly List<SKRectI> spotPixels = [];
+
+    /// <summary>Paints of the layers that were started, but on which nothing has been drawn yet.</summary>
     readonly List<SKPaint?> pendingLayers = [];
+
+    /// <summary>The values that <see cref="visible"/> had before each open mask or layer.</summary>
     readonly Stack<SKRectI> outerVisible = new();
-    SKCanvas canvas = null!, screenCanvas = null!;
-    PixelTransform pixelTransform;
-    Visual? visual;
-    Look? look;
-    Rect area;
+
+    /// <summary>The canvas in use: <see cref="screenCanvas"/>, or another one that represents a part of the screen.</summary>
+    SKCanvas canvas = null!;
+
+    SKCanvas screenCanvas = null!;
+
+    /// <summary>Position of the canvas's upper left pixel on the screen.</summary>
     Vector2 canvasOrigin;
+
+    bool isOnGpu;
+
+    /// <summary>Save count to which the canvas returns at the end of the picture.</summary>
+    int saveCountAtEnd;
+
+    /// <summary>Number of open masks and layers.</summary>
+    int openScopes;
+
+    /// <summary>Pixels that the open masks leave visible. Only up to date while the draw list is recorded.</summary>
     SKRectI visible;
-    bool isMatrixSet, isOnGpu, glides;
-    int savedState, firstState, openScopes;
+
+    // The state of the current visual. When it draws another visual as a part of itself, it gets its state back afterwards.
+
+    /// <summary>The visual that is being drawn; null between visuals.</summary>
+    Visual? visual;
+
+    Look? look;
+
+    /// <summary>The area that the gradient of the look covers, in local coordinates.</summary>
+    Rect area;
+
+    /// <summary>From local coordinates to pixels of the canvas.</summary>
+    PixelTransform pixelTransform;
+
+    /// <summary>
+    /// Whether the canvas itself uses <see cref="pixelTransform"/>. Sprites usually do not need that, and set their own matrix.
+    /// </summary>
+    bool isMatrixSet;
+
+    /// <summary>
+    /// Save count to which the canvas returns after the visual; <see cref="NotSaved"/> until the canvas is changed for it.
+    /// </summary>
+    int saveCount;
+
+    /// <summary>
+    /// Whether the visual moves by fractions of a pixel. Its sprites are then not aligned to whole pixels. Applies to its parts,
+    /// too.
+    /// </summary>
+    bool glides;
 
     public Painter() { }
 
@@ -54,8 +101,8 @@ public sealed partial class Painter
             if (isMatrixSet)
                 return canvas;
             isMatrixSet = true;
-            if (savedState == NotSaved)
-                savedState = canvas.Save();
+            if (visual != null && saveCount == NotSaved)
+                saveCount = canvas.Save();
             canvas.SetMatrix(pixelTransform.ToSkia());
             return canvas;
         }
@@ -98,8 +145,8 @@ public sealed partial class Painter
         View = view * canvasMatrix;
         Alpha = 1;
         Camera = camera;
-        firstState = canvas.Save();
-        savedState = 0;
+        saveCountAtEnd = canvas.Save();
+        saveCount = NotSaved;
         isMatrixSet = false;
         isOnGpu = canvas.Context != null;
         IsFirst = true;
@@ -114,7 +161,7 @@ public sealed partial class Painter
     {
         stills?.Leave(this);
         batch.Flush(canvas);
-        canvas.RestoreToCount(firstState);
+        canvas.RestoreToCount(saveCountAtEnd);
     }
 
     /// <summary>
@@ -124,7 +171,8 @@ public sealed partial class Painter
     {
         if (this.visual == null && !MustDrawNext(visual))
             return;
-        var outer = (this.visual, pixelTransform, look, area, isMatrixSet, savedState);
+        var outer = (this.visual, pixelTransform, look, area, isMatrixSet, saveCount);
+        saveCount = NotSaved;
         try
         {
             DrawWithLook(visual);
@@ -133,12 +181,12 @@ public sealed partial class Painter
         {
             Log.Error(visual, error);
         }
-        if (savedState > outer.savedState)
+        if (saveCount != NotSaved)
         {
             batch.Flush(canvas);
-            canvas.RestoreToCount(savedState);
+            canvas.RestoreToCount(saveCount);
         }
-        (this.visual, pixelTransform, look, area, isMatrixSet, savedState) = outer;
+        (this.visual, pixelTransform, look, area, isMatrixSet, saveCount) = outer;
     }
 
     /// <summary>
@@ -172,7 +220,8 @@ public sealed partial class Painter
     void DrawWithLook(Visual visual)
     {
         CreatePendingLayers();
-        savedState = isMatrixSet ? canvas.Save() : NotSaved;
+        if (isMatrixSet)
+            saveCount = canvas.Save();
         // A visual can draw others as parts of itself. These are not in the draw list.
         if (this.visual == null)
             EnterListed(visual);
@@ -196,7 +245,7 @@ public sealed partial class Painter
     {
         if (stills is { Hidden: { IsEmpty: false } hidden })
         {
-            savedState = canvas.Save();
+            saveCount = canvas.Save();
             canvas.ResetMatrix();
             canvas.ClipRect(hidden, SKClipOperation.Difference);
         }

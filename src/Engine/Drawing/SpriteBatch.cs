@@ -17,12 +17,20 @@ sealed unsafe partial class SpriteBatch
     static readonly ushort[] indices = [.. Enumerable.Range(0, Capacity)
         .SelectMany(static sprite => (int[])[0, 1, 2, 0, 2, 3], static (sprite, corner) => (ushort)(sprite * 4 + corner))];
 
+    // Four values for each sprite, one for each corner.
     readonly Vector2[] places = new Vector2[Capacity * 4];
     readonly Vector2[] sources = new Vector2[Capacity * 4];
     readonly uint[] colors = new uint[Capacity * 4];
+
     readonly SKPaint paint = new();
+
+    /// <summary>Draws the texture that all collected sprites share.</summary>
     SKShader? shader;
+
+    /// <summary>Number of collected sprites.</summary>
     int count;
+
+    /// <summary>Whether any of them has a colour other than white.</summary>
     bool isTinted;
 
     /// <param name="shader">Draws the texture of the sprite.</param>

@@ -44,8 +44,25 @@ sealed class Stills(DrawList drawList, DirtyTiles dirty)
     }
 
     readonly List<Still> stills = [];
+
+    /// <summary>Pixels of the canvas, and its GPU; null if the CPU draws.</summary>
     (SKRectI Bounds, GRRecordingContext? Gpu) target;
-    int frame, looksVersion, looksChangedAt, nextItem, nextStill;
+
+    /// <summary>Number of the current frame.</summary>
+    int frame;
+
+    int looksVersion;
+
+    /// <summary>Number of the frame in which <see cref="looksVersion"/> last changed.</summary>
+    int looksChangedAt;
+
+    /// <summary>Index in the draw list of the item that is expected next.</summary>
+    int nextItem;
+
+    /// <summary>Index of the first still that has not been reached in this frame.</summary>
+    int nextStill;
+
+    /// <summary>The still to which the current item belongs; null if it is drawn separately.</summary>
     Still? current;
 
     /// <summary>Whether this is the first of the two passes of a frame, which only records what there is to draw.</summary>
