@@ -8,7 +8,7 @@ public sealed class Voices
 {
     const int MaxVoices = 32;
 
-    /// <summary>Seconds after the last playback until takes that are played in order start again.</summary>
+    /// <summary>Seconds without a playback after which takes that are played in order start again with the first.</summary>
     const double SecondsToFirstTake = 0.6;
 
     /// <summary>Factor for the volume of music while a sound with <see cref="AudioClip.LowersMusic"/> plays.</summary>
@@ -50,7 +50,8 @@ public sealed class Voices
     }
 
     /// <summary>
-    /// Chooses a take and remembers it: the wanted one, the next one in order, or a random one that differs from the last.
+    /// Chooses a take and remembers it: the wanted one, the next one in order, or a random one that differs from the last. Takes
+    /// in order do not start again after the last one, which is repeated until there is a pause.
     /// </summary>
     /// <returns>Index of the take; -1 if the clip has none.</returns>
     internal int ChooseTake(AudioClip clip, int? wanted = null)

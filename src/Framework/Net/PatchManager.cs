@@ -81,7 +81,7 @@ public static class PatchManager
             return;
         foreach (var (kind, version) in ((string, int)[])[("CoreRes", installed.coreVersion), ("CommonRes", installed.commonVersion)])
             if (isFirstStart && version > 0)
-                ReportManager.Send(GameFrame.Report.activity_success, new() { activity_name = "CoverPatch", activity_mode1 = kind });
+                ReportManager.Send(Report.activity_success, new() { activity_name = "CoverPatch", activity_mode1 = kind });
         isFirstStart = false;
         installed.starts = 0;
         try
@@ -105,7 +105,7 @@ public static class PatchManager
         step = "F_RemoteVersion";
         var bytes = await HttpManager.Load(new(folder, "AppVersionInfo.txt"), MaxListSize, HttpManager.Timeout);
         Latest = bytes == null ? null : Json.ToObject<AppVersionInfo>(Encoding.UTF8.GetString(bytes));
-        Report(true, Latest == null ? "HttpError" : $"F_RemoteVersion下载完成:{Latest.CoreResVersion}");
+        ReportStep(true, Latest == null ? "HttpError" : $"F_RemoteVersion下载完成:{Latest.CoreResVersion}");
         if (Latest is not { } latest || !HasNewContent(latest))
             return;
         try
@@ -121,7 +121,7 @@ public static class PatchManager
             (error is FormatException or OverflowException or ArgumentException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The server's content cannot be used: {error.Message}");
-            Report(false, error.GetType().Name);
+            ReportStep(false, error.GetType().Name);
         }
     }
 
@@ -164,7 +164,7 @@ public static class PatchManager
         step = isLibrary ? "RemoteCommonPatch" : "RemoteCorePatch";
         if (await HttpManager.Load(new(folder, AppSetting.ABFiles), MaxListSize, HttpManager.Timeout) is not { } bytes)
         {
-            Report(false, "HttpError");
+            ReportStep(false, "HttpError");
             return false;
         }
         var own = new PatchManifest(File.ReadAllText(ShippedList));
@@ -192,27 +192,27 @@ public static class PatchManager
                 throw new FormatException("It is too large");
             downloads.Add(file.EName, address, path, file.MD5, file.Size);
         }
-        Report(true, "下载完成");
-        return await Run(downloads);
+        ReportStep(true, "下载完成");
+        return await RunAndReport(downloads);
     }
 
-    static async Task<bool> Run(Downloads downloads)
+    static async Task<bool> RunAndReport(Downloads downloads)
     {
         step = "DownPatchRes";
         var total = downloads.State;
         if (total.TotalCount > 0)
             MainThread.Post(() => MsgDispatcher.SendMessage(GlobalEventType.PatchEvent_SendDownSumCount, total));
-        Report(true, total.TotalCount > 0 ? $"{total.TotalCount}" : "不需要下载");
+        ReportStep(true, total.TotalCount > 0 ? $"{total.TotalCount}" : "不需要下载");
         var isComplete = await downloads.Run();
         if (total.TotalCount > 0)
-            Report(isComplete, isComplete ? "下载完成" : "重试次数超过3次");
+            ReportStep(isComplete, isComplete ? "下载完成" : "重试次数超过3次");
         return isComplete;
     }
 
-    static void Report(bool isDone, string detail)
+    static void ReportStep(bool isDone, string detail)
     {
         ReportRecord record = new() { activity_name = "DownPatch", activity_mode1 = step, activity_param1 = detail };
-        MainThread.Post(() => ReportManager.Send(isDone ? GameFrame.Report.activity_success : GameFrame.Report.activity_fail, record));
+        MainThread.Post(() => ReportManager.Send(isDone ? Report.activity_success : Report.activity_fail, record));
     }
 
     /// <summary>

@@ -90,22 +90,18 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
 
     /// <summary>Plays one evening. A new player begins in the shop, and sees the start screen only afterwards.</summary>
     string? PlayDay(int day) =>
-        StartOccasion("welcome") ?? (Screens.GetUI<StartUI>() == null ? null : RunErrands() ?? Buy())
-        ?? StartOccasion("board") ?? Play(SecondsInShop)
+        // Each step returns null if it succeeded, so ?? continues with the next one.
+        SetOccasion("welcome") ?? player.GoToStartScreen()
+        ?? (Screens.GetUI<StartUI>() == null ? null : RunErrands() ?? Buy())
+        ?? SetOccasion("board") ?? player.GoToStartScreen() ?? Play(SecondsInShop)
         ?? GoHome("board") ?? PlayElsewhere(day)
         ?? GoHome(diary.Occasion) ?? RunErrands();
-
-    string? StartOccasion(string occasion)
-    {
-        diary.Occasion = occasion;
-        return player.GoToStartScreen();
-    }
 
     string? GoHome(string occasion)
     {
         if (Screens.GetUI<StartUI>() == null)
             Home.Show(StartOpenReason.LevelBack);
-        return player.RunFor(2) ?? StartOccasion(occasion);
+        return player.RunFor(2) ?? SetOccasion(occasion) ?? player.GoToStartScreen();
     }
 
     string? RunErrands()
@@ -158,7 +154,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
             while (Take("btnFreeGet")) { }
         }
         foreach (var money in (int[])[ItemHConst.ItemId_Gold, ItemHConst.Item_Tiezhi])
-            if (FindWish(money) is var (page, good))
+            if (FindWish(money) is (var page, var good))
                 Buy(page, good);
         return player.GoToStartScreen();
     }
