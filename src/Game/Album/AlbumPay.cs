@@ -6,20 +6,20 @@ namespace Zoqa.Album;
 static class AlbumPay
 {
     /// <inheritdoc cref="IllustrateControl.ClaimMilkTeaRewardById"/>
-    public static bool ClaimCoinsFor(this Transform entry, MilkTeaConfig drink)
+    public static bool Claim(MilkTeaConfig drink, Transform from)
     {
         if (!IllustrateControl.I.ClaimMilkTeaRewardById(drink.id))
             return false;
-        entry.ShowGain(drink.illustrateReward);
+        from.ShowGain(drink.illustrateReward);
         return true;
     }
 
     /// <inheritdoc cref="IllustrateControl.ClaimRoleRewardById"/>
-    public static bool ClaimCoinsFor(this Transform entry, BrandsConfig dancer)
+    public static bool Claim(BrandsConfig dancer, Transform from)
     {
         if (!IllustrateControl.I.ClaimRoleRewardById(dancer.id))
             return false;
-        entry.ShowGain(dancer.illustrateReward);
+        from.ShowGain(dancer.illustrateReward);
         return true;
     }
 }

@@ -37,7 +37,7 @@ static class GoodsCommands
     static string? Peek(int package = 5006, int count = 1)
     {
         if (ItemhControl.PeekInto(package, Math.Clamp(count, 0, 1000)) is not { Count: > 0 } content)
-            return ToolText.Translate("'{0}' makes no sense here", package);
+            return ToolText.Translate("There is no package {0}, or it is empty", package);
         Stock.DisplayGetItem(content);
         return null;
     }

@@ -14,12 +14,12 @@ public sealed record LevelKind(string ReportName)
     public Type? Display { get; init; }
 
     /// <summary>
-    /// Height of each row of slots above the centre of the scene, in world units; null for the usual position below the counter.
+    /// Height of each row of slots above the centre of the scene, in world units; null for the usual positions.
     /// </summary>
     public float[]? Rows { get; init; }
 
     /// <summary>
-    /// The style of the counter in these levels, as a number in <see cref="PersonalizeConfig"/>; 0 for the player's own style.
+    /// The style of the shop front in these levels, as a number in <see cref="PersonalizeConfig"/>; 0 for the player's own style.
     /// </summary>
     public int Front { get; init; }
 

@@ -44,7 +44,7 @@ public sealed class DanceRoleLoopItem : LoopBaseItem<BrandsConfig>
     {
         if (!IllustrateControl.IsUnlockRole(dancer.id))
             Transform.ShowBubble(Lang.Text("PersonalInfo_Get09"));
-        else if (Transform.ClaimCoinsFor(dancer))
+        else if (AlbumPay.Claim(dancer, from: Transform))
         {
             coinNode.SetActive(false);
             GetComponent<Animation>()!.Play();

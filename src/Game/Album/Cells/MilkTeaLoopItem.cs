@@ -40,7 +40,7 @@ public sealed class MilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
     {
         if ((referenceScrollView as MilkTeaScrollView)?.Pick is { } pick)
             pick(drink);
-        else if (Transform.ClaimCoinsFor(drink))
+        else if (AlbumPay.Claim(drink, from: Transform))
             coinNode.SetActive(false);
         else if (IllustrateControl.I.IsUnlockMilkTeaById(drink.id))
             Screens.Show<MilkTeaIllustrateDetailUI>(drink);

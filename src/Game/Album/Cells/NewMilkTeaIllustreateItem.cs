@@ -45,7 +45,7 @@ public sealed class NewMilkTeaIllustreateItem : DynamicBaseItem
         var photo = Get("statePoint").Transform;
         if (!Album.IsUnlockMilkTeaById(drink.id))
             photo.ShowBubble(AlbumHint.WhereToFind(drink));
-        else if (photo.ClaimCoinsFor(drink))
+        else if (AlbumPay.Claim(drink, from: photo))
         {
             Get<StateComponent>("statePoint").SetState("Unlock_AlrGet");
             Get<Animation>("statePoint").Play();

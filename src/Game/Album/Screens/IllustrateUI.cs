@@ -69,7 +69,7 @@ public sealed class IllustrateUI : BaseUI
 
     void Claim()
     {
-        if (!Get("canGet").Transform.ClaimCoinsFor(drink))
+        if (!AlbumPay.Claim(drink, from: Get("canGet").Transform))
             return;
         ShowDrink(drink);
         Get<MilkTeaScrollView>("milkScroll").Refresh();

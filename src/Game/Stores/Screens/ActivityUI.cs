@@ -10,6 +10,12 @@ public sealed class ActivityUI : LevelPopUI
     /// <summary>The activity of all stores. Here it opens the market.</summary>
     const int Market = ShopControl.Shops;
 
+    /// <summary>Name of the row for the market.</summary>
+    const string MarketRow = "testBtn";
+
+    /// <summary>Name of the hidden row that is copied for each event.</summary>
+    const string EventRow = "trafficBtn";
+
     const float PanelWidth = 860, EmptyHeight = 316, RowHeight = 244;
 
     static readonly (DynamicBtn Id, string Icon, string Name)[] events =
@@ -24,7 +30,6 @@ public sealed class ActivityUI : LevelPopUI
     /// <summary>Whether there are events besides the market.</summary>
     public static bool HasEvents => events.Any(static row => IsOn(Home.Find(row.Id)));
 
-    // The same activity opens the sweet shop on all other screens.
     public override void Dispose()
     {
         ActivityControl.I.RemoveBindPopUI(Market, null, typeof(TabStoreUI));
@@ -34,9 +39,10 @@ public sealed class ActivityUI : LevelPopUI
     protected override void Awake()
     {
         CloseBy("close", "dim");
+        // While this screen is open, the activity opens the market instead of the sweet shop.
         ActivityControl.I.BindPopUI(Market, null, typeof(TabStoreUI));
-        ActivityControl.I.BindActivity(Market, Get<Button>("testBtn"));
-        Get<Button>("testBtn").AddClick(CloseSelf);
+        ActivityControl.I.BindActivity(Market, Get<Button>(MarketRow));
+        Get<Button>(MarketRow).AddClick(CloseSelf);
         Get<Text>("testDes").SetLang("ActivityUI_always");
         foreach (var (id, icon, name) in events)
             if (Home.Find(id) is { } entry)
@@ -66,7 +72,7 @@ public sealed class ActivityUI : LevelPopUI
 
     void AddRow(StartEntry entry, string icon, string name)
     {
-        var row = Get("trafficBtn").Clone(Get("layoutGroup").Transform);
+        var row = Get(EventRow).Clone(Get("layoutGroup").Transform);
         var parts = new OutletObjects(row);
         parts.GetComponen<Image>("icon").SetSpriteNew(icon, "icon");
         parts.GetComponen<Text>("name").SetLang(name);
