@@ -14,8 +14,17 @@ public sealed class Texture : IDisposable
 
     readonly Lock gate = new();
     readonly Func<SKImage>? decode;
+
+    /// <summary>The image in full or half size; null until it is decoded.</summary>
     TextureLevel? level;
-    bool isLoadingFull, isBroken;
+
+    /// <summary>Whether the full size is being decoded in the background.</summary>
+    bool isLoadingFull;
+
+    /// <summary>Whether the image could not be decoded. A placeholder is shown instead.</summary>
+    bool isBroken;
+
+    /// <summary>Number of the last frame that needed the full size.</summary>
     int lastFullFrame;
 
     /// <summary>Lets Skia use all instructions of this CPU. By default, it only uses those that every CPU has.</summary>

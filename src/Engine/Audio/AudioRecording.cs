@@ -15,8 +15,14 @@ sealed class AudioRecording : IAudioOutput
     readonly float[] samples = new float[8192], stereo = new float[2 * 8192];
     readonly string labelFile;
     readonly BinaryWriter file;
+
+    /// <summary>Samples of all sounds together, and of one of them, while they are mixed.</summary>
     float[] sum = [], single = [];
+
+    /// <summary>Length of the recording, in seconds.</summary>
     double now;
+
+    /// <summary>Number of samples in the file.</summary>
     long written;
 
     public AudioRecording(string path)

@@ -19,13 +19,22 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
 
     const int FrameSize = Channels * sizeof(float);
 
+    // Set by the main thread, and read by the output.
     volatile float gain;
     volatile bool paused, stopped;
 
+    // Only used by the output.
     SDL_AudioStream* stream;
     SampleReader? reader;
+
+    /// <summary>Factor for the volume, which approaches the wanted one in small steps.</summary>
     float currentGain;
-    bool isBound, isAtEnd;
+
+    /// <summary>Whether the sound is connected to a device.</summary>
+    bool isBound;
+
+    /// <summary>Whether all samples are decoded.</summary>
+    bool isAtEnd;
 
     public AudioClip Clip => clip;
 

@@ -12,7 +12,11 @@ sealed class CameraPicture(Camera camera) : IDisposable
     readonly SKPaint blurPaint = new();
     SKSurface? sharp, blurred;
     SKSizeI size;
+
+    /// <summary>Strength of the <see cref="blurPaint"/>, in pixels.</summary>
     float blurPixels;
+
+    /// <summary>Result of <see cref="Stage.VersionFor"/> when the picture was drawn.</summary>
     (int, int, int) version;
 
     /// <summary>Redraws the picture if anything in it has changed. Returns whether it was redrawn.</summary>

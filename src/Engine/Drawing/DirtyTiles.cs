@@ -22,10 +22,19 @@ sealed class DirtyTiles : IDisposable
 
     readonly List<SKRectI> areas = [];
     readonly SKRegion region = new();
+
+    /// <summary>The dirty tiles, with one number for each row of tiles.</summary>
     ulong[] rows = [];
+
+    /// <summary>A row in which all tiles are dirty.</summary>
     ulong fullRow;
+
     SKRectI screen;
+
+    /// <summary>Width and height of a tile, in pixels.</summary>
     int tileSize;
+
+    /// <summary>Whether parts of the screen can be redrawn. If not, a change makes all tiles dirty.</summary>
     bool allowsParts;
 
     /// <summary>Rectangles that contain all dirty tiles, as of the last <see cref="FindAreas"/>.</summary>
@@ -37,7 +46,7 @@ sealed class DirtyTiles : IDisposable
     public void Dispose() => region.Dispose();
 
     /// <summary>Starts a frame, in which no tile is dirty yet.</summary>
-    /// <param name="allowsParts">Whether parts of the screen can be redrawn. If not, a change makes all tiles dirty.</param>
+    /// <param name="allowsParts">Whether parts of the screen can be redrawn.</param>
     public void Begin(SKRectI screen, bool allowsParts)
     {
         this.allowsParts = allowsParts;

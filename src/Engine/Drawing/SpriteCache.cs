@@ -40,8 +40,12 @@ sealed class SpriteCache
         public int Uses;
     }
 
+    /// <summary>Copies that have been used since the last removal, and those that have not.</summary>
     Dictionary<SpriteStyle, Copy> recent = [], older = [];
+
+    /// <summary>Number of pixels of all recent copies.</summary>
     int pixels;
+
     double lastCleanup;
 
     /// <summary>Removes unused copies from time to time. Call it in every frame, even if that frame draws no sprites.</summary>

@@ -19,7 +19,14 @@ sealed class Stage
     readonly List<Renderer> renderers = [], overlays = [];
     readonly List<PickArea> pickAreas = [];
     readonly World world;
-    int sortedAt = -1, seenAt = -1;
+
+    /// <summary>Version of the tree of objects that was last sorted.</summary>
+    int sortedVersion = -1;
+
+    /// <summary>Version of the tree of objects whose renderers were last assigned to cameras.</summary>
+    int assignedVersion = -1;
+
+    /// <summary>Whether the next frame determines which textures can be shrunk.</summary>
     bool isShrinking;
 
     public Stage(World world)
@@ -197,9 +204,9 @@ sealed class Stage
 
     void Sort()
     {
-        if (sortedAt == world.HierarchyVersion)
+        if (sortedVersion == world.HierarchyVersion)
             return;
-        sortedAt = world.HierarchyVersion;
+        sortedVersion = world.HierarchyVersion;
         foreach (var camera in cameras)
             camera.VisibleRenderers.Clear();
         cameras.Clear();
@@ -215,9 +222,9 @@ sealed class Stage
     void AssignRenderers()
     {
         Sort();
-        if (seenAt == sortedAt)
+        if (assignedVersion == sortedVersion)
             return;
-        seenAt = sortedAt;
+        assignedVersion = sortedVersion;
         overlays.Clear();
         foreach (var renderer in renderers)
         {

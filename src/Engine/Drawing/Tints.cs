@@ -22,7 +22,10 @@ sealed class Tints
 
     readonly Dictionary<(SKColor, SKColorFilter?), SKColorFilter> filters = [];
     readonly Dictionary<(SKImage, SKRectI, SKColor), Copy> copies = [];
+
+    /// <summary>Number of pixels of all copies.</summary>
     int pixels;
+
     double lastCleanup;
 
     /// <summary>

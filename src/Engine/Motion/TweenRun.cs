@@ -4,9 +4,20 @@ namespace Zoqa.Engine.Motion;
 abstract class TweenRun
 {
     object? target, owner;
+
+    /// <summary>Show whether the target and the owner still exist; null for objects that are never destroyed.</summary>
     Component? targetComponent, ownerComponent;
+
+    /// <summary>Seconds for which the tween has played, including its delay.</summary>
     double time;
-    int startFrame, loop;
+
+    /// <summary>Number of the frame in which the tween was created. It starts to play in the next one.</summary>
+    int startFrame;
+
+    /// <summary>Number of completed loops.</summary>
+    int loop;
+
+    /// <summary>Whether the delay is over.</summary>
     bool hasBegun;
 
     /// <summary>Increases whenever a tween ends. Shows a <see cref="Tween"/> whether this object still belongs to it.</summary>

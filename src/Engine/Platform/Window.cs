@@ -21,9 +21,19 @@ public sealed unsafe class Window : IDisposable
     WindowSurface surface;
     WindowInput input = null!;
     Texture? icon;
+
+    /// <summary>Pixels beside the game, if the window has another format.</summary>
     SKRectI[] bars = [];
+
     double lastFrameTime = MonotonicClock.Seconds;
-    bool needsFullFrame = true, isShown, isMinimized, fillsScreen;
+
+    /// <summary>Whether the next frame has to redraw everything, because the window may no longer show the last one.</summary>
+    bool needsFullFrame = true;
+
+    /// <summary>Whether the window has been opened. This happens when its first frame is drawn.</summary>
+    bool isShown;
+
+    bool isMinimized, fillsScreen;
 
     public Window(string title, int width, int height, RenderBackend backend = RenderBackend.Fastest)
     {
@@ -183,9 +193,14 @@ public sealed unsafe class Window : IDisposable
         canvas.Save();
         canvas.ClipRect(box.Area);
         canvas.Translate(box.Area.Left, box.Area.Top);
-        var changes = redrawsAll ? [new(0, 0, box.Width, box.Height)] : world.DrawChanges(canvas, box.Area.Width, box.Area.Height, keepsLastFrame);
+        IReadOnlyList<SKRectI> changes;
         if (redrawsAll)
+        {
             world.Draw(canvas, box.Area.Width, box.Area.Height);
+            changes = [new(0, 0, box.Width, box.Height)];
+        }
+        else
+            changes = world.DrawChanges(canvas, box.Area.Width, box.Area.Height, keepsLastFrame);
         canvas.Restore();
         UpdatePointer(changes, box);
         if (!isShown)

@@ -6,8 +6,13 @@ namespace Zoqa.Engine;
 /// <summary>A running routine. Can be stopped, and other routines can wait for it.</summary>
 public sealed class Routine
 {
+    /// <summary>The routine, and on top of it the nested one that is running.</summary>
     readonly Stack<IEnumerator> steps = new();
+
+    /// <summary>What the routine has last yielded; null if it only waits for the next frame.</summary>
     object? waitingFor;
+
+    /// <summary>Number of the frame in which it has yielded that.</summary>
     int waitingSince = -1;
 
     internal Routine(IEnumerator steps, object? owner)

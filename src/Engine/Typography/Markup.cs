@@ -24,8 +24,14 @@ sealed class Markup
     public readonly record struct Piece(int Start, TextStyle Style, InlineBox? Box);
 
     readonly List<OpenTag> openTags = [];
+
+    /// <summary>The text without tags, and after it free space for longer ones.</summary>
     char[] characters = [];
+
+    /// <summary>Number of characters that belong to the text.</summary>
     int length;
+
+    /// <summary>Font size of the text, by which absolute sizes in tags are divided.</summary>
     float textSize;
 
     public List<Piece> Pieces { get; } = [];

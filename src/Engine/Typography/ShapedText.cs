@@ -66,8 +66,10 @@ sealed class ShapedText
     public bool Break(float limit, List<TextLine> lines)
     {
         lines.Clear();
+        // The current line up to the current glyph, and up to the last place where it may end.
         var line = default(TextLine);
         var wordEnd = default(TextLine);
+        // Includes spaces at the end, unlike the width of the line.
         var width = 0f;
         var keepsWords = true;
         for (var i = 0; i < Length; i++)

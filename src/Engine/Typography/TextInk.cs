@@ -21,7 +21,11 @@ sealed class TextInk
     readonly List<Color?> colors = [];
     readonly List<Underline> underlines = [];
     readonly List<PlacedSprite> sprites = [];
+
+    /// <summary>Colour of the letters that are being collected; null for the colour of the text.</summary>
     Color? color;
+
+    /// <summary>Whether letters have been collected that are not in a blob yet.</summary>
     bool isBuilding;
 
     /// <summary>The area that contains everything except the rim.</summary>

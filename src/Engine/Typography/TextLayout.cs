@@ -43,6 +43,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
     /// <summary>Font size that is used. It differs from <see cref="FontSize"/> if <see cref="BestFit"/> has changed it.</summary>
     float size;
 
+    /// <summary>The area that all lines take up, without the <see cref="Slack"/>.</summary>
     Rect covered;
 
     /// <summary>Colour of links, unless a tag within the link sets another. Links are also underlined.</summary>

@@ -25,10 +25,19 @@ sealed class TextPicture
             + MathF.Abs(SkewY - other.SkewY) + MathF.Abs(ScaleY - other.ScaleY) < 1e-4f;
     }
 
+    /// <summary>Scale and rotation at the last two times that the text was drawn.</summary>
     Shape last, beforeLast;
+
+    /// <summary>The cached image; null if there is none.</summary>
     SKImage? image;
+
+    /// <summary>The part of the text's coordinates that the image shows.</summary>
     SKRect area;
+
+    /// <summary>Pixels of the image per layout unit.</summary>
     float resolution;
+
+    /// <summary>Colours with which the image was drawn.</summary>
     (Color Letters, Color Tint) colors;
 
     /// <summary>Releases the cached image. Call this when the text looks different.</summary>

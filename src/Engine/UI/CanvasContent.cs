@@ -18,7 +18,11 @@ sealed class CanvasContent(Component root)
     /// <summary>Graphics that are shown outside the mask around them. They become steps when that mask ends.</summary>
     readonly List<Graphic> outsideGraphics = [];
 
-    int version = -1, openMasks;
+    /// <summary>Version of the tree of objects from which the list was built.</summary>
+    int version = -1;
+
+    /// <summary>Number of masks around the current object while the list is built.</summary>
+    int openMasks;
 
     /// <summary>Increases when something on the canvas moves or looks different.</summary>
     public int Version

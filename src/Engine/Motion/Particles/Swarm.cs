@@ -21,18 +21,30 @@ sealed class Swarm
 
     readonly ParticleEffect effect;
     readonly Random random;
+
+    /// <summary>The existing particles, and after them the free places for more.</summary>
     readonly Particle[] particles;
+
+    // What to draw for each particle. Filled again for each texture.
     readonly SKRect[] sources;
     readonly SKRotationScaleMatrix[] places;
     readonly SKColor[] colors;
+
     readonly Texture[] textures;
     readonly float maxScale, maxPixelSize;
-    float time, direction;
+
+    /// <summary>Seconds since the effect started, or since its last repetition.</summary>
+    float time;
+
+    /// <summary>Degrees by which the last particle was placed around the centre.</summary>
+    float direction;
 
     /// <summary>Number of particles that should have been created by now, but were not yet. Mostly a fraction of one.</summary>
     float due;
 
+    /// <summary>Index of the particle that was last replaced by a new one, because no place was free.</summary>
     int lastReplaced;
+
     bool isEnding;
 
     struct Particle

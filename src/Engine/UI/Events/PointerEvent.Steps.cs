@@ -7,10 +7,22 @@ public sealed partial class PointerEvent
 {
     const float DoubleClickSeconds = 0.3f;
 
+    /// <summary>The object under the pointer and its parents. They are told when the pointer leaves them.</summary>
     readonly List<GameObject> entered = [];
-    GameObject? pressTarget, clickTarget;
+
+    /// <summary>The object on which the pointer was last pressed.</summary>
+    GameObject? pressTarget;
+
+    /// <summary>The object that is clicked if the pointer is released on it; null if there is none.</summary>
+    GameObject? clickTarget;
+
+    /// <summary>The last press that ended without a drag.</summary>
     (GameObject? Target, Vector2 Position, double Time) lastTap = (null, default, double.NegativeInfinity);
-    bool isDown, wasLifted;
+
+    bool isDown;
+
+    /// <summary>Whether this is a finger that was lifted in the last frame.</summary>
+    bool wasLifted;
 
     /// <summary>Whether the picture under the mouse has changed since <see cref="Hit"/> was determined.</summary>
     bool isHitOutdated;

@@ -18,8 +18,14 @@ public sealed class InputField : Selectable,
     GameObject? placeholder;
     InputCaret? caret;
     string valueBeforeEditing = "";
+
+    /// <summary>Time at which the caret last moved. It blinks from then on.</summary>
     double caretMoveTime;
+
+    /// <summary>Horizontal distance by which the label is moved, so that the caret is visible.</summary>
     float scrollOffset;
+
+    /// <summary>Whether the field has been selected since the last <see cref="OnUpdateSelected"/>.</summary>
     bool isJustSelected;
 
     public InputField() => PressedScale = 1;

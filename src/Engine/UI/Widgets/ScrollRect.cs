@@ -30,8 +30,13 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragFilter, IBe
     /// <summary>Distance that the content still has to move because of the wheel.</summary>
     Vector2 wheelDistance;
 
+    /// <summary>Position of the content when <see cref="ValueChanged"/> was last raised.</summary>
     Vector2 lastPosition;
+
+    /// <summary>Sizes of the viewport and the content at that time.</summary>
     (Vector2 View, Vector2 Content) lastSizes;
+
+    /// <summary>Movement that <see cref="MoveTo"/> has started.</summary>
     Tween motion;
 
     /// <summary>Id of the finger that drags the content, if any.</summary>
