@@ -99,7 +99,7 @@ public sealed class Downloads
 
         public async Task Fetch()
         {
-            Report(GameFrame.Report.res_downloadstart);
+            SendReport(Report.res_downloadstart);
             try
             {
                 for (var attempt = 0; !(IsComplete = IsWhole(path, digest)) && attempt < MaxAttempts; attempt++)
@@ -110,7 +110,7 @@ public sealed class Downloads
             {
                 CLog.Warning($"'{path}' cannot be written: {error.Message}");
             }
-            Report(IsComplete ? GameFrame.Report.res_downloadover : GameFrame.Report.res_downloadfail);
+            SendReport(IsComplete ? Report.res_downloadover : Report.res_downloadfail);
             Done = true;
         }
 
@@ -130,7 +130,7 @@ public sealed class Downloads
                 File.Delete(draft);
         }
 
-        void Report(Report report) => MainThread.Post(() => ReportManager.Send(report, new() { gameres_name = name }));
+        void SendReport(Report report) => MainThread.Post(() => ReportManager.Send(report, new() { gameres_name = name }));
     }
 
     sealed class Agent(Action<string, long>? started) : ITaskAgent<Download>

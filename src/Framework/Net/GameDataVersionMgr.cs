@@ -25,12 +25,20 @@ public sealed class GameDataVersionMgr
 {
     readonly LoginSession session;
     readonly Dictionary<string, DataManagerBase> managers = DataManagerPool.Instance.GetSynced();
-    readonly Dictionary<string, string> local = [], remote = [];
+
+    /// <summary>The records of this computer, by key. The text is empty if there is no record.</summary>
+    readonly Dictionary<string, string> local = [];
+
+    /// <summary>The records that were downloaded from the server, by key.</summary>
+    readonly Dictionary<string, string> remote = [];
+
+    /// <summary>The server's version numbers of the downloaded records, by key.</summary>
     readonly Dictionary<string, int> versionNumbers = [];
 
     /// <summary>Keys of the records whose newest copy on this computer is damaged.</summary>
     readonly HashSet<string> damaged = [];
 
+    /// <summary>Result of the last successful <see cref="Compare"/>.</summary>
     SyncState comparison;
 
     /// <param name="from">Id of the user whose records the player takes over if they have none on this computer. Empty for those
@@ -61,13 +69,13 @@ public sealed class GameDataVersionMgr
     /// <returns>Null if the comparison fails, for example because the server does not answer.</returns>
     public async Task<SyncState?> Compare(CancellationToken cancellation)
     {
-        ReportManager.Send(GameFrame.Report.login_startsyndata, new()
+        ReportManager.Send(Report.login_startsyndata, new()
         {
             login_uid = $"{session.Uid}", login_isnewplayer = session.IsUploaded ? 0 : 1, login_isfocusupdate = session.IsNewDevice ? 1 : 0,
         });
         if (await CompareRecords(cancellation) is not { } found)
             return null;
-        Report(GameFrame.Report.login_syndata_actionsuccess);
+        SendReport(Report.login_syndata_actionsuccess);
         return comparison = found;
     }
 
@@ -100,7 +108,7 @@ public sealed class GameDataVersionMgr
     public void Settle(bool theirs)
     {
         if (theirs)
-            Report(GameFrame.Report.login_focusupdate);
+            SendReport(Report.login_focusupdate);
         // Reads the records again, because the player has continued to play during the comparison.
         foreach (var key in managers.Keys)
             Read(key);
@@ -204,10 +212,10 @@ public sealed class GameDataVersionMgr
     {
         if (keys.Length == 0)
             return true;
-        Report(GameFrame.Report.login_synData_needUpdateData, keys);
-        Report(GameFrame.Report.login_download_request);
+        SendReport(Report.login_synData_needUpdateData, keys);
+        SendReport(Report.login_download_request);
         var answer = await new LoginTransmitter(session.Token, cancellation).RequestGameData(keys);
-        Report(answer.IsOk ? GameFrame.Report.login_download_success : GameFrame.Report.login_download_fail);
+        SendReport(answer.IsOk ? Report.login_download_success : Report.login_download_fail);
         if (!answer.IsOk)
             return false;
         foreach (var key in keys)
@@ -288,6 +296,6 @@ public sealed class GameDataVersionMgr
     static string PathOf(string folder, string key) => $"{folder}{key}.txt";
 
     /// <param name="keys">Keys of the records that the report is about.</param>
-    internal void Report(Report report, params IEnumerable<string> keys) =>
+    internal void SendReport(Report report, params IEnumerable<string> keys) =>
         ReportManager.Send(report, new() { login_uid = $"{session.Uid}", login_keys = string.Concat(keys.Select(static key => key + "*")) });
 }

@@ -40,6 +40,7 @@ public static class HttpManager
         MaxResponseContentBufferSize = MaxAnswerSize,
     };
 
+    /// <summary>Addresses of the services, by the first word of their paths.</summary>
     static readonly ConcurrentDictionary<string, Uri> hosts = [];
 
     static int openRequests;

@@ -15,12 +15,26 @@ public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
 
     readonly Lock gate = new();
     readonly string version = AppInfoManager.GetVersionName(), device = MD5Utils.MD5(AppInfoManager.GetDeviceId());
+
+    /// <summary>Messages that the server has not accepted yet.</summary>
     readonly Queue<Message> waiting = [];
+
+    /// <summary>Lines of the log that are not in a message yet.</summary>
     List<MsgLogData> lines = [];
+
+    /// <summary>Address of the server for the log; null if there is none.</summary>
     Uri? collector;
+
     bool isSending;
+
+    /// <summary>Seconds since the last attempt to send a message.</summary>
     float sinceSent;
-    int seq, refusals;
+
+    /// <summary>Number of the last line.</summary>
+    int seq;
+
+    /// <summary>Number of failed attempts since the last successful one.</summary>
+    int refusals;
 
     public override void OnInit()
     {

@@ -11,10 +11,20 @@ public sealed class SaveUploads
     readonly Lock gate = new();
     readonly GameDataVersionMgr saves;
     readonly Action onFailure;
+
+    /// <summary>Records that wait for the next upload, by key.</summary>
     readonly Dictionary<string, string> changed = [];
+
+    /// <summary>Completed by <see cref="Flush"/>, to upload without waiting any longer.</summary>
     TaskCompletionSource flushRequested = new();
+
+    /// <summary>The running upload; null if there is nothing to upload.</summary>
     Task? worker;
-    bool isStarted, isUploaded;
+
+    bool isStarted;
+
+    /// <summary>Whether the server has confirmed that it has all records of the player.</summary>
+    bool isUploaded;
 
     /// <param name="onFailure">Called on the main thread when an upload has failed.</param>
     public SaveUploads(GameDataVersionMgr saves, Action onFailure)
@@ -36,7 +46,7 @@ public sealed class SaveUploads
     {
         var unsent = saves.Unsent;
         if (unsent.Count > 0)
-            saves.Report(isUploaded ? GameFrame.Report.login_syndata_needuploaddata : GameFrame.Report.login_focusupload, unsent.Keys);
+            saves.SendReport(isUploaded ? Report.login_syndata_needuploaddata : Report.login_focusupload, unsent.Keys);
         lock (gate)
         {
             foreach (var (key, text) in unsent)
@@ -128,14 +138,14 @@ public sealed class SaveUploads
     async Task<bool> Upload(Dictionary<string, string> records)
     {
         LoginTransmitter server = new(saves.Session.Token);
-        Report(GameFrame.Report.login_upload_request);
+        SendReport(Report.login_upload_request);
         var answer = await server.UploadGameData(records);
         if (!answer.IsOk || !records.Keys.All(answer.Data.version.ContainsKey))
         {
-            Report(GameFrame.Report.login_upload_fail);
+            SendReport(Report.login_upload_fail);
             return false;
         }
-        Report(GameFrame.Report.login_upload_success);
+        SendReport(Report.login_upload_success);
         lock (gate)
         {
             if (IsOver)
@@ -154,5 +164,5 @@ public sealed class SaveUploads
         return true;
     }
 
-    static void Report(Report report) => MainThread.Post(() => ReportManager.Send(report, new()));
+    static void SendReport(Report report) => MainThread.Post(() => ReportManager.Send(report, new()));
 }

@@ -58,7 +58,7 @@ public sealed class EmailControl : ControlBase<EmailControl>
     public void SetEmailReadState(EmailData mail)
     {
         manager.Save(ref mail.state, 1);
-        EmailManager.Report(Report.mail_check, mail.id);
+        EmailManager.SendReport(Report.mail_check, mail.id);
         if (mail.id > 0)
             service?.MarkRead(mail.id);
     }

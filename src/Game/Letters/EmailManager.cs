@@ -78,7 +78,7 @@ public sealed class EmailManager : DataManager<EmailTotalData>
             return;
         added.ForEach(static mail => mail.Shorten());
         data.Datas.AddRange(added);
-        added.ForEach(static mail => Report(GameFrame.Report.mail_receive, mail.id));
+        added.ForEach(static mail => SendReport(Report.mail_receive, mail.id));
         Save();
     }
 
@@ -108,10 +108,10 @@ public sealed class EmailManager : DataManager<EmailTotalData>
         letters.Sort(static (a, b) => a.timeCreated.CompareTo(b.timeCreated));
         List<long> old = [.. letters[..^max].Select(static mail => mail.id)];
         letters.RemoveRange(0, old.Count);
-        old.ForEach(static letter => Report(GameFrame.Report.mail_delete, letter));
+        old.ForEach(static letter => SendReport(Report.mail_delete, letter));
         Save();
         return old;
     }
 
-    internal static void Report(Report report, long letter) => ReportManager.Send(report, new() { mail_id = $"{letter}" });
+    internal static void SendReport(Report report, long letter) => ReportManager.Send(report, new() { mail_id = $"{letter}" });
 }

@@ -129,8 +129,8 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
             return;
         isCutoverLogining = true;
         ConfirmTips.ShowLoadingUI();
-        Report(GameFrame.Report.login_request, new() { login_type = ChangeOfAccount });
-        Report(GameFrame.Report.login_sdk, new() { login_result = 1 });
+        SendReport(Report.login_request, new() { login_type = ChangeOfAccount });
+        SendReport(Report.login_sdk, new() { login_result = 1 });
         var isDone = await Try<bool?>(SignIn(LoginUserData.Of(words)), afterError: false);
         if (ended.IsCancellationRequested)
             return;
@@ -337,7 +337,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
             failure = "绑定数据超时";
             return null;
         }
-        ReportPlayer(GameFrame.Report.login_bind);
+        ReportPlayer(Report.login_bind);
         return login with { Uid = bound.Data.uid, Token = bound.Data.token };
     }
 
@@ -368,10 +368,10 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         if (time is not { } now)
             return null;
         if (!isCutoverLogining)
-            Report(GameFrame.Report.login_request, new() { login_type = FirstLogin });
+            SendReport(Report.login_request, new() { login_type = FirstLogin });
         TimeControl.I.SetTimeProvider(new ServerClock(now, ended.Token));
         Enter(LoginState.LoginServer);
-        Report(GameFrame.Report.login_startserver);
+        SendReport(Report.login_startserver);
         var answer = await WithTimeout(stepTimeout, cancellation => new LoginTransmitter("", cancellation).Login(new()
         {
             userId = user.userId,
@@ -406,7 +406,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         var newUploads = new SaveUploads(saves, Reconnect);
         if (await WithTimeout(comparisonTimeout, saves.Compare) is { } result && !ended.IsCancellationRequested)
         {
-            ReportPlayer(GameFrame.Report.login_syndata_fsmsuccess);
+            ReportPlayer(Report.login_syndata_fsmsuccess);
             return new(saves, newUploads, result);
         }
         failure = "同步数据超时";
@@ -423,7 +423,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     {
         saves.Session.User.Save();
         if (GlobalData.LoginUserID != $"{saves.Session.Uid}")
-            Report(GameFrame.Report.login_SynDatachangeuser, new() { login_uid = $"{saves.Session.Uid}", login_lastuid = GlobalData.LoginUserID });
+            SendReport(Report.login_SynDatachangeuser, new() { login_uid = $"{saves.Session.Uid}", login_lastuid = GlobalData.LoginUserID });
         GlobalData.LoginUserID = $"{saves.Session.Uid}";
         UserDataPrefs.OnSave();
         if (theirs is { } known)
@@ -440,7 +440,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         HttpManager.Token = session.Token;
         uploads.Start();
         Enter(LoginState.LoginSuccess);
-        ReportPlayer(GameFrame.Report.login_success);
+        ReportPlayer(Report.login_success);
     }
 
     /// <summary>
@@ -522,9 +522,9 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
 
     void Enter(LoginState state)
     {
-        Report(GameFrame.Report.login_leavefsm, new() { login_fsmname = $"{State}" });
+        SendReport(Report.login_leavefsm, new() { login_fsmname = $"{State}" });
         State = state;
-        Report(GameFrame.Report.login_enterfsm, new() { login_fsmname = $"{state}" });
+        SendReport(Report.login_enterfsm, new() { login_fsmname = $"{state}" });
         MsgDispatcher.SendMessage(GlobalEventType.LoginProgress, state);
     }
 
