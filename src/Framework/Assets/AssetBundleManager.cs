@@ -19,9 +19,16 @@ public static class AssetBundleManager
     /// </summary>
     static readonly TimeSpan unusedAssetLifetime = TimeSpan.FromMinutes(2);
 
+    /// <summary>All open bundles, by name.</summary>
     static readonly Dictionary<string, LoadedAssetBundle> loaded = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Tasks that are opening a bundle, by its name.</summary>
     static readonly Dictionary<string, Task<LoadedAssetBundle?>> opening = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Open bundles without references.</summary>
     static readonly List<LoadedAssetBundle> unused = [];
+
+    /// <summary>Seconds since the last search for unused textures and templates.</summary>
     static float secondsSinceCheck;
 
     /// <summary>List of all bundles and their dependencies; null until <see cref="LoadManifest"/> has loaded it.</summary>

@@ -10,6 +10,7 @@ public partial class Container
 {
     const int MaxUserParams = 255;
 
+    /// <summary>Names of the services that are being built, each because the one before needs it.</summary>
     readonly Stack<string> buildStack = [];
 
     public object? Make(string service, params object?[] userParams)

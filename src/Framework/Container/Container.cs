@@ -12,25 +12,46 @@ public partial class Container : IContainer
     /// <summary>Key of the extenders that apply to all services.</summary>
     const string AllServices = "";
 
+    // By the name of the service.
     readonly Dictionary<string, BindData> bindings = [];
-    readonly Dictionary<string, string> aliases = [];
-    readonly Dictionary<string, List<string>> tags = [];
     readonly Dictionary<string, List<Extender>> extenders = [];
     readonly Dictionary<string, List<Action<object?>>> reboundWatchers = [];
+
+    /// <summary>Names of the services, by their aliases.</summary>
+    readonly Dictionary<string, string> aliases = [];
+
+    /// <summary>Names of the services with each tag.</summary>
+    readonly Dictionary<string, List<string>> tags = [];
+
+    /// <summary>Names of the services that were built at least once.</summary>
     readonly HashSet<string> builtServices = [];
 
+    /// <summary>The instances of static services, by the name of the service.</summary>
     readonly Dictionary<string, object?> instances = [];
+
     readonly Dictionary<object, string> servicesByInstance = [];
+
+    /// <summary>Cache for <see cref="MakeByType"/>. Emptied whenever an instance is added or removed.</summary>
     readonly Dictionary<Type, object?> instancesByType = [];
+
+    /// <summary>
+    /// Names of the services in the order of their first instances. <see cref="Flush"/> releases the last one first.
+    /// </summary>
     readonly SortSet<string, int> instanceOrder = new();
+
+    /// <summary>Score of the next service in <see cref="instanceOrder"/>.</summary>
     int instanceCounter;
 
+    /// <summary>Functions that find the type for the name of a service, in the order of their priority.</summary>
     readonly SortSet<Func<string, Type?>, int> typeFinders = new();
+
     readonly Dictionary<string, Type?> typeCache = [];
 
     BindingCallback? onResolving;
     BindingCallback? onAfterResolving;
     BindingCallback? onRelease;
+
+    /// <summary>Whether <see cref="Flush"/> is running. The container cannot be changed during that time.</summary>
     bool isFlushing;
 
     public object? this[string service]

@@ -16,9 +16,14 @@ public static class SaveQueue
 
     /// <summary>Files of completed frames that are not on the disk yet, by path.</summary>
     static readonly Dictionary<string, byte[]> unsaved = [];
-    static Task worker = Task.CompletedTask;
-    static bool isWorking, hasMore;
 
+    static Task worker = Task.CompletedTask;
+    static bool isWorking;
+
+    /// <summary>Whether files were added since the writing thread last took all of them.</summary>
+    static bool hasMore;
+
+    /// <summary>Whether the current thread is the writing thread.</summary>
     [ThreadStatic] static bool isWorker;
 
     /// <summary>

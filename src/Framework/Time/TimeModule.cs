@@ -17,7 +17,10 @@ public sealed class TimeModule : GameFrameModule
     readonly List<ClockTimer> clockTimers = [];
     readonly List<FrameTimer> frameTimers = [];
     int lastId;
+
+    /// <summary>Milliseconds by which the server's clock is ahead of this computer's.</summary>
     double serverOffset;
+
     bool isGamePaused, hasFocus = GameFrameMono.HasFocus;
 
     public override int Priority => 60;
@@ -60,22 +63,22 @@ public sealed class TimeModule : GameFrameModule
     /// <param name="onSecond">Called every second with the seconds that remain.</param>
     /// <returns>The timer's id, or -1 without a handler.</returns>
     public int SetCountDown(int seconds, CompleteHandler? onComplete, EveryHandle? onSecond = null) =>
-        AddDeadline(RunningMs + seconds * 1000.0, false, 1000, onComplete, onSecond);
+        AddDeadline(RunningMs + seconds * 1000.0, isDate: false, unit: 1000, onComplete, onSecond);
 
     /// <param name="onFrame">Called every frame with the milliseconds that remain.</param>
     /// <inheritdoc cref="SetCountDown"/>
     public int SetCountDownByMillisecond(int ms, CompleteHandler? onComplete, EveryHandle? onFrame = null) =>
-        AddDeadline(RunningMs + ms, false, 1, onComplete, onFrame);
+        AddDeadline(RunningMs + ms, isDate: false, unit: 1, onComplete, onFrame);
 
     /// <summary>Starts a timer that ends at a certain time of <see cref="GetNowTime"/>, given in seconds.</summary>
     /// <inheritdoc cref="SetCountDown"/>
     public int SetDeadLine(double clockSeconds, CompleteHandler? onComplete, EveryHandle? onSecond = null) =>
-        AddDeadline(clockSeconds * 1000, true, 1000, onComplete, onSecond);
+        AddDeadline(clockSeconds * 1000, isDate: true, unit: 1000, onComplete, onSecond);
 
     /// <summary>Starts a timer that ends at a certain time of <see cref="GetNowTime"/>, given in milliseconds.</summary>
     /// <inheritdoc cref="SetCountDown"/>
     public int SetDeadLineMs(double clockMs, CompleteHandler? onComplete, EveryHandle? onSecond = null) =>
-        AddDeadline(clockMs, true, 1000, onComplete, onSecond);
+        AddDeadline(clockMs, isDate: true, unit: 1000, onComplete, onSecond);
 
     /// <summary>Starts a timer that ends at a certain time of <see cref="GetNowTime"/>, given in seconds as text.</summary>
     /// <inheritdoc cref="SetCountDown"/>
@@ -220,6 +223,7 @@ public sealed class TimeModule : GameFrameModule
 
     void OnFocus(object[] args) => hasFocus = (bool)args[0];
 
+    /// <inheritdoc cref="ClockTimer"/>
     int AddDeadline(double deadline, bool isDate, int unit, CompleteHandler? onComplete, EveryHandle? every) => onComplete == null
         ? -1
         : Add(new ClockTimer(++lastId, RunningMs, unit, 1, every) { Deadline = deadline, IsDate = isDate, Complete = onComplete });

@@ -19,7 +19,10 @@ public sealed class UIModule : GameFrameModule
         .ToDictionary(static type => type.Name));
 
     readonly OrderedDictionary<string, BaseUI> screens = [];
+
+    /// <summary>Everything that needs the <see cref="Loading"/> cover at the moment.</summary>
     readonly HashSet<object> loading = [];
+
     readonly List<GameObject> objectsAtCentre = [];
     readonly Dictionary<string, Transform> nodes = [];
     GameObject? canvas;
@@ -126,7 +129,7 @@ public sealed class UIModule : GameFrameModule
     /// <summary>
     /// Closes all screens except one, without their sounds. For changes to another place, which play a different sound.
     /// </summary>
-    /// <param name="withAnimation">Whether to play closing animations. Not needed if the remaining screen hides the others.</param>
+    /// <param name="withAnimation">Whether to play closing animations. Useless if the remaining screen hides the others.</param>
     public void CloseAllExclude<T>(bool withAnimation = true) where T : BaseUI
     {
         foreach (var name in screens.Keys.Reverse().Where(static name => name != typeof(T).Name).ToList())

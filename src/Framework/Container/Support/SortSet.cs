@@ -10,16 +10,22 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
     where TElement : notnull
     where TScore : IComparable<TScore>
 {
+    /// <summary>Random numbers for the levels of a node are below this.</summary>
     const int RandomRange = 65535;
 
     readonly int maxLevel;
     readonly SetNode header;
-    readonly double probability;
+
+    /// <summary>A node gets another level as long as random numbers are below this.</summary>
+    readonly double levelThreshold;
+
     readonly Random random = new();
     readonly IComparer<TScore> comparer;
     readonly Dictionary<TElement, TScore> scores = [];
 
+    /// <summary>Number of levels that the highest node has.</summary>
     int levelCount = 1;
+
     SetNode? tail;
 
     public SortSet(double probability = 0.25, int maxLevel = 32)
@@ -32,7 +38,7 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
         Guard.Requires<ArgumentOutOfRangeException>(probability is > 0 and < 1);
         Guard.Requires<ArgumentNullException>(comparer is not null);
         this.comparer = comparer;
-        this.probability = probability * RandomRange;
+        levelThreshold = probability * RandomRange;
         this.maxLevel = Math.Max(1, maxLevel);
         header = new SetNode(default!, default!, this.maxLevel);
     }
@@ -267,7 +273,7 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
     int RandomLevel()
     {
         var height = 1;
-        while (height < maxLevel && random.Next(RandomRange) < probability)
+        while (height < maxLevel && random.Next(RandomRange) < levelThreshold)
             height++;
         return height;
     }

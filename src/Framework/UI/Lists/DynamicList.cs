@@ -16,10 +16,15 @@ public sealed class DynamicList : Component, IUILang
 
     /// <summary>The code of each cell, by the cell's object. Both are reused together.</summary>
     readonly Dictionary<GameObject, DynamicBaseItem> codeOf = [];
+
     IDynamicListProvider? provider;
     RecycledCells<DynamicBaseItem>? cells;
     ListLines lines = new(0, 1, 0, 1, []);
+
+    /// <summary>Size of the viewport for which the list was last measured.</summary>
     Vector2 view;
+
+    /// <summary>Indexes of the first and the last visible entry. The last one is -1 if there is none.</summary>
     (int First, int Last) shown = (0, -1);
 
     /// <summary>The scroll view; by default the one around this object.</summary>

@@ -14,7 +14,11 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
 {
     ScrollRect? scrollRect;
     RecycledCells<LoopBaseItem<T>>? cells;
+
+    /// <summary>Where and when the current drag began; null if there is none.</summary>
     (Vector2 Position, double Time)? drag;
+
+    /// <summary>Whether cells have been filled since they were last put into the order of their entries.</summary>
     bool isUnsorted;
 
     /// <summary>Template of the cells.</summary>

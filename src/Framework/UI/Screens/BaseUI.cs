@@ -26,7 +26,14 @@ public abstract class BaseUI : UIObject
     const float ShowButtonsSeconds = 0.2f;
 
     readonly List<(GameObject Button, Action Close)> closeButtons = [];
-    bool isClosing, isClosedByPlayer;
+
+    /// <summary>Whether the screen is closing or closed.</summary>
+    bool isClosing;
+
+    /// <summary>Whether the player has tapped a close button.</summary>
+    bool isClosedByPlayer;
+
+    /// <summary>Id of the timer of <see cref="CountDown"/>; 0 if there was none.</summary>
     int countdown;
 
     public EUINode UINode { get; protected set; } = EUINode.UIWindow;

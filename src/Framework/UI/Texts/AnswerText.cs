@@ -8,6 +8,8 @@ namespace GameFrame;
 public sealed class AnswerText : Text
 {
     readonly List<GameObject> blanks = [];
+
+    /// <summary>Text, size and font size for which the blanks were placed.</summary>
     (string, Vector2, float) placedFor;
 
     /// <summary>Template of the blanks: an underline with a text on it.</summary>

@@ -7,6 +7,7 @@ namespace GameFrame;
 /// <summary>Centres up to two images and a text together in their parent. The first image may be hidden.</summary>
 public sealed class TextImgCenterAlign : Component
 {
+    /// <summary>Width of the text, and whether the icon was visible, when they were last centred.</summary>
     (float, bool) fitted = (-1, false);
 
     public RectTransform? icon { get; set; }
