@@ -60,16 +60,17 @@ public sealed class Voices
         if (count == 0)
             return -1;
         var last = lastTakes.GetOrCreateValue(clip);
-        var take = wanted ?? (clip.InOrder, last.Take) switch
-        {
-            (true, _) => Time.RealNow - last.PlayedAt > SecondsToFirstTake ? 0 : last.Take + 1,
-            (false, < 0) => Random.Shared.Next(count),
-            _ => (last.Take + 1 + Random.Shared.Next(Math.Max(count - 1, 1))) % count,
-        };
+        var take = wanted ?? (clip.InOrder ? NextTake(last) : RandomTake(last, count));
         last.Take = Math.Clamp(take, 0, count - 1);
         last.PlayedAt = Time.RealNow;
         return last.Take;
     }
+
+    static int NextTake(LastTake last) => Time.RealNow - last.PlayedAt > SecondsToFirstTake ? 0 : last.Take + 1;
+
+    static int RandomTake(LastTake last, int count) => last.Take < 0
+        ? Random.Shared.Next(count)
+        : (last.Take + 1 + Random.Shared.Next(Math.Max(count - 1, 1))) % count;
 
     internal void RunFrame()
     {
@@ -92,6 +93,7 @@ public sealed class Voices
 
     sealed class LastTake
     {
+        /// <summary>Index of the take; -1 before the first playback.</summary>
         public int Take { get; set; } = -1;
 
         public double PlayedAt { get; set; } = double.NegativeInfinity;

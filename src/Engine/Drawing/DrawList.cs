@@ -66,6 +66,7 @@ sealed class DrawList
             var shift = Transform.Origin - last.Transform.Origin;
             var wholeShift = new Vector2(MathF.Round(shift.X), MathF.Round(shift.Y));
             var isWhole = Vector2.Abs(shift - wholeShift) is { X: < WholePixelTolerance, Y: < WholePixelTolerance };
+            // An item that has not moved visibly continues as before.
             return !isWhole || wholeShift == default && last.Glides;
         }
 

@@ -135,8 +135,10 @@ public static class QrCode
             for (var i = 0; i < 15; i++)
             {
                 var bit = (FormatBits >> i & 1) == 1;
+                // The first copy surrounds the upper left pattern. It leaves out row and column 6, which have a fixed pattern.
                 var (x, y) = i < 6 ? (8, i) : i < 8 ? (8, i + 1) : i == 8 ? (7, 8) : (14 - i, 8);
                 Reserve(x, y, bit);
+                // The second copy begins at the right edge, and ends at the lower one.
                 Reserve(i < 8 ? size - 1 - i : 8, i < 8 ? 8 : size - 15 + i, bit);
             }
             Reserve(8, size - 8, true);
@@ -146,6 +148,7 @@ public static class QrCode
         public void DrawData(byte[] data)
         {
             var at = 0;
+            // Column 6 is left out, because it has a fixed pattern.
             for (var right = size - 1; right > 0; right -= right == 8 ? 3 : 2)
                 for (var step = 0; step < 2 * size; step++)
                 {

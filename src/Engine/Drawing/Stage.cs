@@ -187,8 +187,11 @@ sealed class Stage
         Sort();
         PickArea? best = null;
         foreach (var area in pickAreas)
-            if (camera?.Sees(area.GameObject) != false && area.Contains(world) && (best == null || area.IsInFrontOf(best)))
+        {
+            var isSeen = camera == null || camera.Sees(area.GameObject);
+            if (isSeen && area.Contains(world) && (best == null || area.IsInFrontOf(best)))
                 best = area;
+        }
         return best;
     }
 

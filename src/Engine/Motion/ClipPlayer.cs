@@ -4,10 +4,19 @@ namespace Zoqa.Engine.Motion;
 public abstract class ClipPlayer : Component
 {
     readonly Dictionary<AnimationClip, ClipBinding> bindings = [];
+
+    /// <summary>Names of the clips that follow the current one.</summary>
     readonly Queue<string> queue = new();
+
+    /// <summary>The clip that is playing; null if there is none.</summary>
     AnimationClip? clip;
+
     ClipBinding? binding;
+
+    /// <summary>1 if the clip plays forwards, -1 if backwards.</summary>
     float direction = 1;
+
+    /// <summary>Number of the frame in which the clip started. It shows its start until the next one.</summary>
     int startFrame;
 
     /// <summary>Whether the first clip starts by itself, each time the object is activated.</summary>

@@ -8,6 +8,8 @@ sealed class TweenSequence : TweenRun
     static readonly Stack<TweenSequence> free = new();
 
     readonly List<Part> parts = [];
+
+    /// <summary>Second of the sequence that was last shown.</summary>
     float lastTime;
 
     readonly record struct Part(float Start, float End, TweenRun Run);
@@ -44,6 +46,7 @@ sealed class TweenSequence : TweenRun
         {
             if (base.HasSubject == false)
                 return false;
+            // Stays null if no part needs an object.
             bool? any = null;
             foreach (var part in parts)
                 if (part.Run.HasSubject is { } has)

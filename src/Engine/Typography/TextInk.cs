@@ -46,7 +46,8 @@ sealed class TextInk
     /// <param name="text">The area that all lines take up.</param>
     public void Add(GlyphRun run, ReadOnlySpan<Glyph> glyphs, ReadOnlySpan<Vector2> pens, float size, TextWarp? warp, Rect text)
     {
-        var (start, end) = (pens[0], pens[^1].X + glyphs[^1].Advance * size);
+        var start = pens[0];
+        var end = pens[^1].X + glyphs[^1].Advance * size;
         ExtendBounds(new(start.X, start.Y - size * run.Height, end, start.Y), size * run.Height * Overhang);
         if (run.Box is { } box)
         {

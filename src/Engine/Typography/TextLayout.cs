@@ -241,7 +241,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
             pens[i] = pen;
             pen.X += glyphs[i].Advance * size;
         }
-        while (end > start && (shaped.IsSpace(end - 1) || visibleCharacters >= 0 && glyphs[end - 1].Character >= visibleCharacters))
+        while (end > start && IsInvisible(end - 1))
             end--;
         for (int i = start, next; i < end; i = next)
         {
@@ -250,4 +250,8 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         }
         return pen;
     }
+
+    /// <summary>Whether a glyph is a space, or not shown yet because the text appears letter by letter.</summary>
+    bool IsInvisible(int glyph) =>
+        shaped.IsSpace(glyph) || visibleCharacters >= 0 && shaped.Glyphs[glyph].Character >= visibleCharacters;
 }

@@ -55,6 +55,7 @@ sealed class TextPicture
         if (!isStill)
             brush.Painter.DrawAgain();
         var letters = brush.Letters();
+        // As separate letters, a translucent text would show its rim through them.
         var isSolid = letters.Color.Alpha == 255 || !brush.Rim.IsVisible;
         if (isStill && isSolid || !Prepare(ink, brush, shape.Scale, letters.Shader != null))
             ink.Draw(brush);

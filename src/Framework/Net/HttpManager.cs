@@ -268,7 +268,11 @@ public static class HttpManager
         // Does not read the data of a refused request, because it can have any form.
         if (code != 0)
             return new(code, default);
-        var data = envelope.data is { } sent ? Json.ToObject<T>(sent.GetRawText()) : typeof(T) == typeof(object) ? (T)new object() : default;
+        T? data = default;
+        if (envelope.data is { } sent)
+            data = Json.ToObject<T>(sent.GetRawText());
+        else if (typeof(T) == typeof(object))
+            data = (T)new object();
         return data != null ? new(code, data) : new(NoAnswer, default);
     }
 

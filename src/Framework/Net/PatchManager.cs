@@ -113,7 +113,8 @@ public static class PatchManager
             // Runs in the background, so that the disk does not slow down the game.
             if (await Task.Run(() => Download(server, latest)) is { } patch)
             {
-                Write(next = patch);
+                next = patch;
+                Write(next);
                 CLog.Log(LogTAG.Patch, $"Version {patch.coreVersion} of the content will be used from the next start on");
             }
         }
@@ -188,7 +189,8 @@ public static class PatchManager
                 list.RandomSeed, IsInAPP: false));
             if (isOnDemand)
                 continue;
-            if ((patch.size += file.Size) > MaxPatchSize)
+            patch.size += file.Size;
+            if (patch.size > MaxPatchSize)
                 throw new FormatException("It is too large");
             downloads.Add(file.EName, address, path, file.MD5, file.Size);
         }
@@ -251,7 +253,9 @@ public static class PatchManager
             DeleteOthers(patch);
         isFirstStart = patch.isNew;
         patch.isNew = false;
-        patch.isBad |= patch.starts++ >= MaxStarts;
+        if (patch.starts >= MaxStarts)
+            patch.isBad = true;
+        patch.starts++;
         patch.files = [.. patch.files.Select(static file => file with { LocalPath = PathOf(file.ObfuscatorName) })];
         Write(patch);
         return patch;

@@ -51,7 +51,10 @@ public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (collector == null || refusals > MaxRefusals || (sinceSent += realElapsed) < Interval)
+        if (collector == null || refusals > MaxRefusals)
+            return;
+        sinceSent += realElapsed;
+        if (sinceSent < Interval)
             return;
         sinceSent = 0;
         if (waiting.Count < MaxWaiting && BuildPayload() is { } message)

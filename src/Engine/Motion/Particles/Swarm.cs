@@ -190,7 +190,7 @@ sealed class Swarm
             return;
         var place = effect.Shape == ParticleShape.Box
             ? new Vector2(random.NextSingle(), random.NextSingle()) * 2 - Vector2.One
-            : ToVector(direction += GoldenAngle + Jitter * random.NextSingle());
+            : NextDirection();
         if (effect.Shape == ParticleShape.Disc)
             place *= MathF.Sqrt(1 - random.NextSingle());
         var movement = effect.Angle is { } angle ? ToVector(angle.Pick(random)) : Vector2.Normalize(place);
@@ -213,6 +213,13 @@ sealed class Swarm
             Picture = random.Next(effect.Pictures.Length),
             Color = effect.Colors[random.Next(effect.Colors.Length)],
         };
+    }
+
+    /// <summary>Direction in which the next particle is placed, seen from the centre.</summary>
+    Vector2 NextDirection()
+    {
+        direction += GoldenAngle + Jitter * random.NextSingle();
+        return ToVector(direction);
     }
 
     static Vector2 ToVector(float degrees) => new(MathF.Cos(degrees * Radians), MathF.Sin(degrees * Radians));

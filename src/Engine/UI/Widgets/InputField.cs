@@ -230,9 +230,11 @@ public sealed class InputField : Selectable,
     /// <summary>Scrolls a long line so that the caret is visible or, while the field is not selected, the beginning.</summary>
     void ScrollToCaret(Text text, Rect window)
     {
-        var (position, from) = IsFocused ? (line.Caret, scrollOffset) : (0, 0);
-        var at = text.Transform.LocalPosition.X - scrollOffset + CaretAt(position).X;
-        var to = text.PreferredWidth <= window.Width ? 0 : Math.Clamp(from, window.X - at, window.Right - CaretWidth - at);
+        var position = IsFocused ? line.Caret : 0;
+        var from = IsFocused ? scrollOffset : 0;
+        // Where the caret would be if the line were not scrolled.
+        var caretX = text.Transform.LocalPosition.X - scrollOffset + CaretAt(position).X;
+        var to = text.PreferredWidth <= window.Width ? 0 : Math.Clamp(from, window.X - caretX, window.Right - CaretWidth - caretX);
         text.RectTransform.AnchoredPosition += new Vector2(to - scrollOffset, 0);
         scrollOffset = to;
     }

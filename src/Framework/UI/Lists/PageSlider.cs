@@ -19,9 +19,19 @@ public sealed class PageSlider : Component, IDragFilter, IBeginDragHandler, IDra
     const float SwipeBonus = 0.35f;
 
     readonly List<RectTransform> pages = [];
+
+    /// <summary>Functions that fill the pages; null for pages that are filled already.</summary>
     readonly List<Action?> fillings = [];
-    float position, dragStart;
+
+    /// <summary>Position of the pages, as in <see cref="Moved"/>.</summary>
+    float position;
+
+    /// <summary>Their position at the start of the drag.</summary>
+    float dragStart;
+
     Tween motion;
+
+    /// <summary>Id of the finger that drags the pages, if any.</summary>
     int? finger;
 
     /// <summary>Distance between two pages, in layout units.</summary>
