@@ -557,6 +557,8 @@ public sealed class LevelScreenTests : GameRun
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[3]);
         AssertOk(player.Wait("MilkTeabg", 5));
         player.RunFor(0.5f);
+        AssertOk(player.TapAt(new(540, 1600)));
+        player.RunFor(0.3f);
         Assert.NotNull(player.Tap("GetCoinMul"));
         AssertOk(player.Wait("GetCoinMul", 0.3f));
         Tap("GetCoinMul", 1);
