@@ -674,6 +674,10 @@ public sealed class LevelScreenTests : GameRun
         foreach (var answer in (string[])["rejectBtn", "clearBtn"])
         {
             LayUseless(14);
+            TapBox(10);
+            player.RunFor(10);
+            Assert.Null(Shown<clearRemindUI>());
+            TapBox(10);
             player.RunFor(2);
             Assert.Null(Shown<clearRemindUI>());
             player.RunFor(8);
