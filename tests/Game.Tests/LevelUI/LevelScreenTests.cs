@@ -273,14 +273,14 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void The_start_screen_does_not_count_uncollected_coins()
+    public void The_start_screen_shows_all_coins_that_the_player_can_spend()
     {
         var grade = ConfigMgr.Instance.dicGrades.Values.First(static grade => grade.Coins > 0);
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 7 + grade.Coins);
         CharacterInfoControl.I.UnseenGrade = grade.grade;
         LevelModelChangeCtrl.I.Current.Leave();
         player.RunFor(3);
-        AssertOk(player.Expect("coinText", "7") ?? player.Tap("StartGameBtn") ?? player.RunFor(0.5f) ?? player.Expect("coinText", "7"));
+        AssertOk(player.Expect("coinText", $"{7 + grade.Coins}"));
     }
 
     [Fact]
