@@ -176,6 +176,19 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
+    public void New_game_offers_props_again()
+    {
+        var roof = Begin();
+        var magnet = roof.GameObject.GetComponent<StackHud>()!.magnetState.state;
+        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.addSuperMagentCountByAD = ConfigMgr.Instance.GetUseMagnetLimited();
+        roof.Build();
+        Assert.Equal("Limited", magnet.GetState());
+        LevelModelChangeCtrl.I.RestartLevel();
+        player.RunFor(4);
+        Assert.Equal("Video", magnet.GetState());
+    }
+
+    [Fact]
     public void Cards_on_columns_show_their_names_in_Chinese()
     {
         var roof = Begin();
