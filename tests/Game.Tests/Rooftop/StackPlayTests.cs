@@ -176,6 +176,27 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
+    public void Better_reward_is_offered_until_the_player_has_its_title()
+    {
+        Begin();
+        var taken = DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.stackMaxGetRewardValueList;
+        taken.AddRange([40, 46]);
+        Assert.Equal(("OldStage", "NewStageNoRecord"), (OfferFor(40), OfferFor(46)));
+        ItemhControl.I.AddRewards(StackActivityControl.RewardsOf(46, better: true));
+        Assert.Equal("OldStage", OfferFor(46));
+
+        string OfferFor(int tower)
+        {
+            Screens.Show<StackActivityStageUI>(tower);
+            player.RunFor(0.5f);
+            var offer = Screens.GetUI<StackActivityStageUI>()!.gameObject.GetComponentsInChildren<StateComponent>()[0].GetState();
+            Screens.Close<StackActivityStageUI>();
+            player.RunFor(0.5f);
+            return offer;
+        }
+    }
+
+    [Fact]
     public void New_game_offers_props_again()
     {
         var roof = Begin();

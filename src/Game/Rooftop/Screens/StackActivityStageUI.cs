@@ -17,9 +17,10 @@ public sealed class StackActivityStageUI : LevelPopUI
     {
         var tower = GetArg<int>();
         Roof?.ShowTower();
-        var isRecord = Game.GetMaxGetRewardValue() <= tower;
-        var isRepeated = Game.IsStackMaxGetRewardValueList(tower);
-        Get<StateComponent>("statePoint").SetState(isRepeated ? "OldStage" : isRecord ? "NewStage" : "NewStageNoRecord");
+        var isNew = !Game.IsStackMaxGetRewardValueList(tower);
+        var isRecord = isNew && Game.GetMaxGetRewardValue() < tower;
+        var hasChoice = isNew || StackActivityControl.HasNewTitle(tower);
+        Get<StateComponent>("statePoint").SetState(isRecord ? "NewStage" : hasChoice ? "NewStageNoRecord" : "OldStage");
         Get<Text>("TargetText").SetLang(LangKeyConst.StackRecord, tower);
         if (StackActivityControl.RewardsOf(tower, better: false) is [var plain, ..])
             Show(plain, "nor");
