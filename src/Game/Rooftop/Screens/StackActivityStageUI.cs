@@ -22,6 +22,7 @@ public sealed class StackActivityStageUI : LevelPopUI
         var hasChoice = isNew || StackActivityControl.HasNewTitle(tower);
         Get<StateComponent>("statePoint").SetState(isRecord ? "NewStage" : hasChoice ? "NewStageNoRecord" : "OldStage");
         Get<Text>("TargetText").SetLang(LangKeyConst.StackRecord, tower);
+        Get<Text>("HistoryRecordText").SetLang(LangKeyConst.StackHistoryRecord, Game.HistoryHighRecord);
         if (StackActivityControl.RewardsOf(tower, better: false) is [var plain, ..])
             Show(plain, "nor");
         var better = StackActivityControl.RewardsOf(tower, better: true);
