@@ -313,7 +313,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         from.PutTopCardsTo(to, GetMoveTiming(from.upNum), ArcHeight);
         if (to is StackTray tray)
         {
-            customers[StackBoard.SlotOf(tray.ContainerID)].stackOrder.ShowCollected(delivery?.Tower > 0, delivery == null ? tray.cards[^1].funID : 0);
+            customers[StackBoard.SlotOf(tray.ContainerID)].stackOrder.ShowCollected(tray.cards[^1].funID);
             if (delivery != null)
                 StartRoutine(Serve(tray));
         }
@@ -361,7 +361,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         tray.ShowOrder(guest.WantsTower);
         var stairs = CustomerSpawnTrans.LocalPosition;
         yield return customers[slot].MoveIn(guest, stairs, new(tray.Transform.LocalPosition.X, stairs.Y, 0));
-        customers[slot].stackOrder.ShowCollected(guest.WantsTower, Board.TopOf(tray.ContainerID));
+        customers[slot].stackOrder.ShowCollected(Board.TopOf(tray.ContainerID));
         tray.HasGuest = true;
         ShowHints();
         mustCheck = true;
