@@ -209,6 +209,28 @@ public sealed class StackPlayTests : GameRun
         Assert.Equal("Video", magnet.GetState());
     }
 
+    /// <summary>A guest who only collects cards must not get all cards of a pile that the player wants to put down.</summary>
+    [Theory]
+    [InlineData(30, StackBoard.FirstTray)]
+    [InlineData(0, 1)]
+    public void Tap_on_a_raised_tower_serves_the_guest_behind_it(int wanted, int touched)
+    {
+        Begin();
+        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.stackMaxValue = 18;
+        var guest = Game.GuestAt(0)!;
+        (guest.characterFlg, guest.needCount) = wanted > 0 ? (1, wanted) : (0, 10);
+        Game.Board.CardsOf(StackBoard.FirstTray).Clear();
+        Game.Board.CardsOf(1).AddRange(Enumerable.Repeat(1001, 60));
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        roof.Build();
+        player.RunFor(3);
+        var seat = Camera.Main!.WorldToScreen(roof.GetStackContainerByID(StackBoard.FirstTray).Transform.Position);
+        Assert.Equal(1, roof.TouchedAt(seat)?.ContainerID);
+        roof.Tap(roof.GetStackContainerByID(1));
+        player.RunFor(0.5f);
+        Assert.Equal(touched, roof.TouchedAt(seat)?.ContainerID);
+    }
+
     [Fact]
     public void Cards_on_columns_show_their_names_in_Chinese()
     {
