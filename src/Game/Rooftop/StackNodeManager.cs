@@ -216,7 +216,20 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         if (Game.RevivesLeft > 0)
             Screens.Show<StackActivityReviveUI>();
         else
-            Screens.Show<StackActivitySettleUI>();
+            StartRoutine(End());
+    }
+
+    /// <summary>Says that no move is left, and then shows the result of the game.</summary>
+    IEnumerator End()
+    {
+        isBusy = true;
+        while (Screens.GetUI<TipUI>() != null)
+            yield return null;
+        MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_NoMoves");
+        while (Screens.GetUI<TipUI>() != null)
+            yield return null;
+        isBusy = false;
+        Screens.Show<StackActivitySettleUI>();
     }
 
     /// <summary>Whether the column is locked and opens when the player taps it.</summary>

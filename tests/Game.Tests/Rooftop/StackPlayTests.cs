@@ -232,6 +232,19 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
+    public void Player_reads_that_no_move_is_left_before_the_game_ends()
+    {
+        var roof = Begin();
+        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
+        FillBoard();
+        roof.Build();
+        Assert.Null(player.Wait("texTip01", 5));
+        Assert.Null(Screens.GetUI<StackActivitySettleUI>());
+        Assert.Null(player.Wait("RechallengeBtn", 5));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Cards_on_columns_show_their_names_in_Chinese()
     {
         var roof = Begin();
