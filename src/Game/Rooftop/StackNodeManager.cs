@@ -104,15 +104,15 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     {
         if (PlacesAt(point) is not [.., var frontmost] touched)
             return null;
-        return (frontmost == selected ? touched.Find(seat => IsServedThroughPile(seat, point)) : touched.FindLast(Fits)) ?? frontmost;
+        return (frontmost == selected ? touched.Find(IsServedThroughPile) : touched.FindLast(Fits)) ?? frontmost;
     }
 
     /// <summary>
-    /// Whether a tap on the raised pile is meant for the seat that it covers. A tap on the raised cards themselves puts them down,
-    /// unless they are the tower that the guest wants.
+    /// Whether a tap on the raised pile is meant for the guest whose seat it covers. A guest who collects cards does not get more
+    /// than they need, because the player probably wants to keep such a pile.
     /// </summary>
-    bool IsServedThroughPile(StackContainer seat, Vector2 point) => seat is StackTray && Fits(seat)
-        && (Board.WantsTower(seat.ContainerID) || !RaisedArea.Contains(Camera.Main!.ScreenToWorld(point).AsVector2()));
+    bool IsServedThroughPile(StackContainer seat) => seat is StackTray && Fits(seat) && (Board.WantsTower(seat.ContainerID)
+        || selected!.upNum + seat.cards.Count <= Game.GuestAt(StackBoard.SlotOf(seat.ContainerID))!.needCount);
 
     public StackContainer? TargetAt(Vector2 point) => PlacesAt(point).FindLast(Fits);
 

@@ -209,18 +209,21 @@ public sealed class StackPlayTests : GameRun
         Assert.Equal("Video", magnet.GetState());
     }
 
-    /// <summary>A guest who only collects cards must not get all cards of a pile that the player wants to put down.</summary>
+    /// <summary>
+    /// A tall pile covers the seat of a guest who wants a tower, or who collects ten cards if the wanted height is 0.
+    /// </summary>
     [Theory]
-    [InlineData(30, StackBoard.FirstTray)]
-    [InlineData(0, 1)]
-    public void Tap_on_a_raised_tower_serves_the_guest_behind_it(int wanted, int touched)
+    [InlineData(30, 30, StackBoard.FirstTray)]
+    [InlineData(0, 5, StackBoard.FirstTray)]
+    [InlineData(0, 30, 1)]
+    public void Tap_on_a_raised_pile_reaches_the_guest_behind_it(int wanted, int raised, int touched)
     {
         Begin();
         DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.stackMaxValue = 18;
         var guest = Game.GuestAt(0)!;
         (guest.characterFlg, guest.needCount) = wanted > 0 ? (1, wanted) : (0, 10);
         Game.Board.CardsOf(StackBoard.FirstTray).Clear();
-        Game.Board.CardsOf(1).AddRange(Enumerable.Repeat(1001, 60));
+        Game.Board.CardsOf(1).AddRange([.. Enumerable.Repeat(1002, 30), .. Enumerable.Repeat(1001, raised)]);
         var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
         roof.Build();
         player.RunFor(3);
