@@ -138,7 +138,8 @@ sealed class Stacker(Player player)
         select ((int, int)?)(source, target)).FirstOrDefault();
 
     /// <summary>Whether another deal could end the game.</summary>
-    static bool IsAlmostFull => Board.OpenColumns.All(static column => Board.CardsOf(column).Count + Tables.GetStackDealCardCount >= StackBoard.Capacity);
+    static bool IsAlmostFull =>
+        Board.OpenColumns.All(static column => Board.CardsOf(column).Count + Tables.GetStackDealCardCount >= StackBoard.Capacity);
 
     /// <summary>Name of the button of a prop that the player owns and that can help, or null.</summary>
     static string? UsefulProp => ItemhControl.I.GetItemCount(ItemHConst.Item_StackMagnet) > 0 && Board.Scattered != null ? "magnetBtn"
