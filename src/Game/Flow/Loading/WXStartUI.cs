@@ -181,8 +181,8 @@ public sealed class WXStartUI : Component
     /// <summary>Shows which step of the login the player is waiting for.</summary>
     void OnLogin(object[] args) => loadingWord = (LoginState)args[0] switch
     {
-        LoginState.CheckServerConnection => GameFrameLang.Get("WXStartUI_login"),
-        LoginState.LoginSynData => GameFrameLang.Get("WXStartUI_sync"),
+        LoginState.CheckServerConnection when !LoginControl.HasDownloadedShop => GameFrameLang.Get("WXStartUI_login"),
+        LoginState.CheckServerConnection or LoginState.LoginSynData => GameFrameLang.Get("WXStartUI_sync"),
         _ => loadingWord,
     };
 
