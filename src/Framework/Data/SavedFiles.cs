@@ -73,7 +73,7 @@ public static class SavedFiles
         }
     }
 
-    /// <summary>Replaces the files by the backup, which the next start loads. If that fails, throws and keeps the files.</summary>
+    /// <summary>Replaces the files by the backup, which the next start loads. If that fails, throws and keeps them.</summary>
     public static void Restore()
     {
         // If there is no backup or the disk is full, this throws before the current files are moved.

@@ -15,7 +15,7 @@ public static partial class SDKToolManager
     /// <summary>The games of this release by their names; null if the release has no table of them.</summary>
     static Dictionary<string, GameInfo>? dicGameInfo;
 
-    /// <summary>Called when a download has ended, with the name of the game and an error code, which is 0 after a success.</summary>
+    /// <summary>Called when a download has ended, with the name of the game and an error code; 0 for success.</summary>
     public static event Action<string, int>? DownloadGoogleAssetResultCallBack;
 
     /// <summary>Called during a download with the name of the game, and the total and downloaded number of bytes.</summary>
@@ -110,7 +110,7 @@ public static partial class SDKToolManager
         DownloadGoogleAssetResultCallBack?.Invoke(answer("moduleName"), hasCode ? code : Unknown);
     }
 
-    /// <summary>Called by the device during a download, with {"moduleName": "…", "totalSize": 900, "downloadSize": 300}.</summary>
+    /// <summary>Called by the device during a download, with {"moduleName": "…", "totalSize": 9, "downloadSize": 3}.</summary>
     public static void downloadGoogleAssetScheduleCallBack(string data)
     {
         var answer = ReadAnswer(nameof(downloadGoogleAssetScheduleCallBack), data);
