@@ -29,6 +29,9 @@ public sealed class TipUI : BaseUI
         CloseSound = 0;
     }
 
+    // There is nothing to close in the text itself, so the level below reacts instead.
+    public override bool GoBack() => MainLevelPlayUICtrl.I.Shown?.GoBack() ?? base.GoBack();
+
     protected override void Awake()
     {
         var isSpecial = GetArg<UITipType>(1) == UITipType.SpecialTip;
