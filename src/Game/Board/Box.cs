@@ -37,9 +37,6 @@ public class Box : CardPile
     /// <summary>The price on <see cref="far"/>, beside a coin.</summary>
     public TextRenderer coinUnlockGray { get; set; } = null!;
 
-    /// <summary>The text below the price on <see cref="far"/>, which says that the slot is lost in the next city.</summary>
-    public TextRenderer lasts { get; set; } = null!;
-
     /// <summary>Says what opens the slot if it has no price.</summary>
     public UILangText condition { get; set; } = null!;
 
@@ -111,7 +108,6 @@ public class Box : CardPile
     public void SetInk(Color rim)
     {
         coinUnlockGray.RimColor = rim;
-        lasts.RimColor = rim;
         UpdateConditionOutline();
     }
 

@@ -108,8 +108,10 @@ public sealed class LevelScreenTests : GameRun
         TapBox(SecondSeat);
         AssertOk(player.Expect("texTip01", "One more guest*"));
         Assert.False(Boxes[SecondSeat].IsUnlock);
+        player.RunFor(5);
         TapPrice(SecondSeat);
         Assert.Equal((true, 5), (Boxes[SecondSeat].IsUnlock, Coins));
+        AssertOk(player.Expect("texTip01", "Yours in Port Pebble, for good."));
         player.RunFor(2);
         AssertOk(player.Expect("coinText", "5"));
     }
