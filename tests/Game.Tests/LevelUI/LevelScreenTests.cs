@@ -825,6 +825,8 @@ public sealed class LevelScreenTests : GameRun
         Tap("ClearFWMask", 1);
         Assert.Null(Shown<clearRemindUI>());
         Tap("ClearFWMask");
+        GameControl.I!.RequestCheck();
+        player.RunFor(0.5f);
         Assert.NotNull(Shown<clearRemindUI>());
     }
 
