@@ -338,7 +338,8 @@ public sealed class LevelScreenTests : GameRun
 
         var city = screens.Show<ReplayLevelUI>(2);
         player.RunFor(0.5f);
-        AssertOk(player.Tap(city.Get("Start")));
+        AssertOk(player.Expect("HofitReceive", "Rests while you are away"));
+        AssertOk(player.Tap(city.Get("StartForHofit")));
         player.RunFor(2);
         Assert.Equal(2, LevelControl.I.CurOrderIndex);
         Assert.Null(Shown<ReplayLevelUI>());
