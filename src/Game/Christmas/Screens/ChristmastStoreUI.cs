@@ -15,14 +15,14 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
     /// <summary>The first store of the open page. Reports use it as the name of the page.</summary>
     Store? store;
 
-    protected override int[] Stores => IsAtHome ? base.Stores : ShopControl.StoresOf(pages.Open);
+    protected override int[] Stores => IsAtHome ? base.Stores : ShopControl.StoresOf(pages.OpenPage);
 
     // The reports of visits do not distinguish it from the stall at the Moon Fair.
     protected override string ReportName => MidAutumnStoreUI.NameInReports;
 
     protected override long TimeLeft => ChristmasActControl.Until(ChristmasActControl.I.Timeline.EntryCloseTime);
 
-    bool IsAtHome => pages.Open == House;
+    bool IsAtHome => pages.OpenPage == House;
 
     public override void Dispose()
     {
