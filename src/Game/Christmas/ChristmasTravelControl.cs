@@ -107,7 +107,10 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
     }
 
     /// <summary>Called when the sleigh ride ends.</summary>
-    /// <returns>The gifts that the player has not collected, and gingerbread for their dice.</returns>
+    /// <returns>
+    /// The gifts and dice that the player has not collected, and gingerbread for the dice that they own. The uncollected dice
+    /// become gingerbread when they are added to the stock.
+    /// </returns>
     internal IEnumerable<RewardData> Close()
     {
         var left = new List<RewardData>();

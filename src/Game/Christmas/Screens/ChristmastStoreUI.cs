@@ -46,11 +46,15 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
         pages.Refresh();
     }
 
-    // On the other pages, the player pays with stickers and coins.
+    // On the other pages, the player pays with stickers, coins and tickets.
     protected override void ShowPurse(object[] args)
     {
         base.ShowPurse(args);
+        var tickets = ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD);
+        Get("gingerbread").SetActive(IsAtHome);
         Get("wallet").SetActive(!IsAtHome);
+        Get("tickets").SetActive(tickets > 0);
+        Get<Text>("txt_tickets").Value = tickets.ToString();
         Get<Text>("txt_stickers").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToString();
         Get<Text>("txt_coins").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToString();
     }
