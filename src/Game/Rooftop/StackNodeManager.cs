@@ -18,9 +18,6 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     /// <summary>Seconds between a served tower and the pop-up with its reward, so that the happy guest can be seen.</summary>
     const float PauseBeforeReward = 0.5f;
 
-    /// <summary>Number of equal cards from which the count is always shown.</summary>
-    const int MinShownCount = 5;
-
     readonly List<StackContainer> places = [];
     readonly StackCustomer[] customers = new StackCustomer[StackBoard.Seats];
     StackContainer? selected, pressed;
@@ -362,7 +359,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
             if (place is not StackTray && place != selected)
                 place.ShowCardCountText(ShowsCount(place.ContainerID));
 
-        bool ShowsCount(int column) => Board.RunLength(column) >= MinShownCount || longest.Contains(column) || Board.IsTower(column);
+        bool ShowsCount(int column) => Board.RunLength(column) >= CardPile.MinShownCount || longest.Contains(column) || Board.IsTower(column);
     }
 
     IEnumerator Serve(StackTray tray)
