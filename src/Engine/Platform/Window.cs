@@ -38,6 +38,8 @@ public sealed unsafe class Window : IDisposable
             SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1");
         // SDL would otherwise keep the display on all the time; see KeepDisplayOn.
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        // Otherwise, many Linux desktops would switch off shadows and transparency in all windows while the game is open.
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
         // Otherwise the task bar and the volume control would show the name "dotnet".
         SDL_SetAppMetadata(title, null, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
