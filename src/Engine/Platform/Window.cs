@@ -43,7 +43,7 @@ public sealed unsafe class Window : IDisposable
         // Otherwise the task bar and the volume control would show the name "dotnet".
         SDL_SetAppMetadata(title, null, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
+            throw new NoWindowException($"No window can be opened here: {SDL_GetError()}");
         var gpuSurface = backend == RenderBackend.Cpu ? null : TryOpenForGpu(allowEmulator: backend == RenderBackend.Driver);
         surface = gpuSurface ?? OpenForCpu();
         Platform.Language = PreferredLanguage();
@@ -404,6 +404,6 @@ public sealed unsafe class Window : IDisposable
         handle = CreateWindow();
         return handle != null
             ? new SoftwareSurface(handle)
-            : throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
+            : throw new NoWindowException($"No window can be opened here: {SDL_GetError()}");
     }
 }
