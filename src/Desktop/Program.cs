@@ -14,6 +14,9 @@ try
 catch (FormatException error)
 {
     Console.Error.WriteLine(error.Message);
+    // There, the program has no terminal if it was opened by a shortcut.
+    if (OperatingSystem.IsWindows())
+        Window.Alert("Zoqa", error.Message);
     return 2;
 }
 if (options.Data is { } data)
