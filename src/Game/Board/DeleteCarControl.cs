@@ -20,7 +20,8 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
     {
         if (clearRemindTimer > 0)
         {
-            clearRemindTimer -= elapsed;
+            // The player is still looking for a move while cards are raised.
+            clearRemindTimer = GameControl.I?.Raised == null ? clearRemindTimer - elapsed : Settings.noAnyOperatCD;
             if (clearRemindTimer <= 0)
             {
                 clearRemindTimer = Off;

@@ -39,19 +39,6 @@ public sealed partial class CharacterInfoControl
     /// <inheritdoc cref="CharacterInfoData.unseenGrade"/>
     public int UnseenGrade { get => Data.unseenGrade; set => manager.Save(ref Data.unseenGrade, value); }
 
-    /// <summary>
-    /// The coins that the map shows. They do not include a reward that the player has not seen yet, because the shop presents it
-    /// later.
-    /// </summary>
-    public long SeenCoins
-    {
-        get
-        {
-            var unseen = LevelControl.I.Main.IsTravelling ? Grades.GetValueOrDefault(UnseenGrade)?.Coins ?? 0 : 0;
-            return Math.Max(0, ChaCoin - unseen);
-        }
-    }
-
     /// <summary>The picture of the next reward, shown beside the experience bar.</summary>
     public string rewardImgName { get; private set; } = "";
 

@@ -273,14 +273,14 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void The_start_screen_does_not_count_uncollected_coins()
+    public void The_start_screen_shows_all_coins_that_the_player_can_spend()
     {
         var grade = ConfigMgr.Instance.dicGrades.Values.First(static grade => grade.Coins > 0);
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 7 + grade.Coins);
         CharacterInfoControl.I.UnseenGrade = grade.grade;
         LevelModelChangeCtrl.I.Current.Leave();
         player.RunFor(3);
-        AssertOk(player.Expect("coinText", "7") ?? player.Tap("StartGameBtn") ?? player.RunFor(0.5f) ?? player.Expect("coinText", "7"));
+        AssertOk(player.Expect("coinText", $"{7 + grade.Coins}"));
     }
 
     [Fact]
@@ -557,6 +557,8 @@ public sealed class LevelScreenTests : GameRun
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[3]);
         AssertOk(player.Wait("MilkTeabg", 5));
         player.RunFor(0.5f);
+        AssertOk(player.TapAt(new(540, 1600)));
+        player.RunFor(0.3f);
         Assert.NotNull(player.Tap("GetCoinMul"));
         AssertOk(player.Wait("GetCoinMul", 0.3f));
         Tap("GetCoinMul", 1);
@@ -672,6 +674,10 @@ public sealed class LevelScreenTests : GameRun
         foreach (var answer in (string[])["rejectBtn", "clearBtn"])
         {
             LayUseless(14);
+            TapBox(10);
+            player.RunFor(10);
+            Assert.Null(Shown<clearRemindUI>());
+            TapBox(10);
             player.RunFor(2);
             Assert.Null(Shown<clearRemindUI>());
             player.RunFor(8);
