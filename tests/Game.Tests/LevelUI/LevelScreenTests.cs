@@ -108,8 +108,10 @@ public sealed class LevelScreenTests : GameRun
         TapBox(SecondSeat);
         AssertOk(player.Expect("texTip01", "One more guest*"));
         Assert.False(Boxes[SecondSeat].IsUnlock);
+        player.RunFor(5);
         TapPrice(SecondSeat);
         Assert.Equal((true, 5), (Boxes[SecondSeat].IsUnlock, Coins));
+        AssertOk(player.Expect("texTip01", "Yours in Port Pebble, for good."));
         player.RunFor(2);
         AssertOk(player.Expect("coinText", "5"));
     }
@@ -336,7 +338,8 @@ public sealed class LevelScreenTests : GameRun
 
         var city = screens.Show<ReplayLevelUI>(2);
         player.RunFor(0.5f);
-        AssertOk(player.Tap(city.Get("Start")));
+        AssertOk(player.Expect("HofitReceive", "Rests while you are away"));
+        AssertOk(player.Tap(city.Get("StartForHofit")));
         player.RunFor(2);
         Assert.Equal(2, LevelControl.I.CurOrderIndex);
         Assert.Null(Shown<ReplayLevelUI>());
@@ -829,6 +832,8 @@ public sealed class LevelScreenTests : GameRun
         Tap("ClearFWMask", 1);
         Assert.Null(Shown<clearRemindUI>());
         Tap("ClearFWMask");
+        GameControl.I!.RequestCheck();
+        player.RunFor(0.5f);
         Assert.NotNull(Shown<clearRemindUI>());
     }
 
