@@ -14,6 +14,7 @@ sealed record Options
 
     /// <summary>The place in the game that opens after the start; null for none.</summary>
     public string? Place { get; init; }
+
     public string Scene { get; init; } = Startup.FirstScene;
     public RenderBackend Backend { get; init; }
     public bool Tools { get; init; }
@@ -26,6 +27,8 @@ sealed record Options
         while (words.TryDequeue(out var name))
             options = name switch
             {
+                // Some versions of macOS add this to a program that is opened with a double click.
+                _ when name.StartsWith("-psn_", StringComparison.Ordinal) => options,
                 "--data" => options with { Data = Value(name) },
                 "--lang" => options with { Language = LangModule.ReadSystemName(Value(name)) },
                 "--open" => options with { Place = Value(name) },
