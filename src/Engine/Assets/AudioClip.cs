@@ -2,7 +2,7 @@ namespace Zoqa.Engine.Assets;
 
 public enum SoundKind { Once, Loop, Music }
 
-/// <summary>A sound with one or more recordings, and the way in which they are played.</summary>
+/// <summary>A sound with one or more takes, and the way in which they are played.</summary>
 public sealed class AudioClip
 {
     public required string Name { get; init; }
@@ -11,10 +11,10 @@ public sealed class AudioClip
 
     public SoundKind Kind { get; init; }
 
-    /// <summary>The recordings, as Ogg Vorbis files. Each playback uses one of them. Empty for silence.</summary>
+    /// <summary>Recordings of the same sound, as Ogg Vorbis files. Each playback uses one of them. Empty for silence.</summary>
     public IReadOnlyList<byte[]> Takes { get; init; } = [];
 
-    /// <summary>Whether the recordings are played in order instead of at random.</summary>
+    /// <summary>Whether the takes are played in order instead of at random.</summary>
     public bool InOrder { get; init; }
 
     /// <summary>Whether music is quieter while this sound plays, as for a fanfare.</summary>

@@ -9,7 +9,7 @@ namespace Zoqa.Engine;
 /// </summary>
 sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double start, float pan)
 {
-    /// <summary>Number of channels and samples per second in a recording. A device may use others.</summary>
+    /// <summary>Channels and samples per second in the file of <see cref="AudioRecording"/>. A device may use others.</summary>
     public const int Channels = 2, Rate = 44100;
 
     const float BufferedSeconds = 0.25f;
@@ -41,6 +41,7 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
     public void Stop() => stopped = true;
 
     /// <summary>Waits until the sound can be played without delay.</summary>
+    // Unlike Wait, WaitAny does not throw if decoding has failed.
     public void Prepare() => Task.WaitAny(ReaderTask);
 
     /// <summary>
@@ -67,16 +68,17 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
     /// <summary>Connects the sound to a device, or disconnects it while it is paused.</summary>
     public void BindTo(SDL_AudioDeviceID device)
     {
-        if (stream == null || isBound != IsFadedOut)
+        var binds = !IsFadedOut;
+        if (stream == null || isBound == binds)
             return;
-        isBound = !IsFadedOut;
-        if (isBound)
+        isBound = binds;
+        if (binds)
             SDL_BindAudioStream(device, stream);
         else
             SDL_UnbindAudioStream(stream);
     }
 
-    /// <summary>Reads the next samples for a recording. Returns their number.</summary>
+    /// <summary>Reads the next samples for an <see cref="AudioRecording"/>. Returns their number.</summary>
     public int Read(Span<float> buffer)
     {
         if (stream == null || IsFadedOut)
@@ -99,8 +101,8 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
             return false;
         reader = ReaderTask.GetAwaiter().GetResult();
         var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = reader.Rate };
-        var recorded = spec with { freq = Rate };
-        stream = SDL_CreateAudioStream(&spec, &recorded);
+        var output = spec with { freq = Rate };
+        stream = SDL_CreateAudioStream(&spec, &output);
         return stream != null ? true : throw new InvalidOperationException(SDL_GetError());
     }
 

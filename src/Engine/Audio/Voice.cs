@@ -20,7 +20,7 @@ public sealed class Voice
 
     public AudioClip Clip { get; }
 
-    /// <summary>Index of the recording that is played; -1 if the clip has none.</summary>
+    /// <summary>Index of the take that is played; -1 if the clip has none.</summary>
     public int Take { get; }
 
     public bool IsPlaying { get; private set; }

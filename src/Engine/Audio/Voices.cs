@@ -8,7 +8,7 @@ public sealed class Voices
 {
     const int MaxVoices = 32;
 
-    /// <summary>Seconds after the last playback until recordings that are played in order start again.</summary>
+    /// <summary>Seconds after the last playback until takes that are played in order start again.</summary>
     const double SecondsToFirstTake = 0.6;
 
     /// <summary>Factor for the volume of music while a sound with <see cref="AudioClip.LowersMusic"/> plays.</summary>
@@ -23,7 +23,7 @@ public sealed class Voices
 
     readonly List<Voice> playing = [];
 
-    /// <summary>The recording that was last played of each clip. Does not keep unused clips in memory.</summary>
+    /// <summary>The take that was last played of each clip. Does not keep unused clips in memory.</summary>
     readonly ConditionalWeakTable<AudioClip, LastTake> lastTakes = [];
 
     double lastNow;
@@ -50,9 +50,9 @@ public sealed class Voices
     }
 
     /// <summary>
-    /// Chooses a recording and remembers it: the wanted one, the next one in order, or a random one that differs from the last.
+    /// Chooses a take and remembers it: the wanted one, the next one in order, or a random one that differs from the last.
     /// </summary>
-    /// <returns>Index of the recording; -1 if the clip has none.</returns>
+    /// <returns>Index of the take; -1 if the clip has none.</returns>
     internal int ChooseTake(AudioClip clip, int? wanted = null)
     {
         var count = clip.Takes.Count;

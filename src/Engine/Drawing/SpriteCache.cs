@@ -60,6 +60,7 @@ sealed class SpriteCache
         if (recent.Count >= MaxCopies || pixels > MaxScreens * Screen.Width * Screen.Height)
             RemoveUnused();
         ref var copy = ref CollectionsMarshal.GetValueRefOrAddDefault(recent, style, out var isKnown);
+        // Moves the copy from the older ones to the recent ones, where the reference points.
         if (!isKnown && older.Remove(style, out copy))
             CountPixels(copy);
         copy.Uses++;

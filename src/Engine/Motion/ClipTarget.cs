@@ -29,6 +29,7 @@ static class ClipTarget
             "turn" => v => place.LocalEulerAngles = track.Curve.Numbers == 1 ? new(0, 0, v.X) : new(v.X, v.Y, v.Z),
             "scale" => v => place.LocalScale = new(v.X, v.Y, place.LocalScale.Z),
             "size" when place is RectTransform rect => v => rect.SizeDelta = new(v.X, v.Y),
+            // In tracks without numbers, X is the index of the current key.
             "active" => v => at.SetActive((string?)track.Curve.Keys[(int)v.X].Choice == "true"),
             "alpha" when at.GetComponent<CanvasGroup>() is { } group => v => group.Alpha = v.X,
             "alpha" when at.GetComponent<ITinted>() is { } tinted => v => tinted.Color = tinted.Color.WithAlpha(v.X),
@@ -80,6 +81,7 @@ static class ClipTarget
         _ => throw new InvalidOperationException($"{member.Name} is no number"),
     };
 
+    /// <summary>For tracks without numbers, in which X is the index of the current key.</summary>
     static Action<Vector4> Choice(Component component, Member member, ClipTrack track)
     {
         var values = Array.ConvertAll(track.Curve.Keys, key => key.Choice is not string text ? key.Choice

@@ -42,7 +42,8 @@ public sealed record Curve(Curve.Key[] Keys, int Numbers)
         foreach (var part in text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var (key, count) = ParseKey(part, keys.Count);
-            if (keys.Count > 0 && (count == 0 != (numbers == 0) || key.Time <= keys[^1].Time))
+            var isSameKind = (count == 0) == (numbers == 0);
+            if (keys.Count > 0 && (!isSameKind || key.Time <= keys[^1].Time))
                 throw new FormatException($"'{part}' must come later than the key before and be of the same kind");
             numbers = Math.Max(numbers, count);
             keys.Add(key);

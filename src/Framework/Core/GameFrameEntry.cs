@@ -100,10 +100,11 @@ public static partial class GameFrameEntry
         CLog.SetIsShowLog(showLog);
         if (!GlobalData.IsReleaseVersion)
             device.ShowToast("请注意，这个包是测试包！！！！");
-        if (!showLog || !GlobalData.IsReleaseVersion)
-            return;
-        device.ShowToast("警告：正式包开启了日志");
-        device.ReportGMLogOpen();
+        if (GlobalData.IsReleaseVersion && showLog)
+        {
+            device.ShowToast("警告：正式包开启了日志");
+            device.ReportGMLogOpen();
+        }
     }
 
     static T Create<T>() where T : GameFrameModule, new()

@@ -73,6 +73,8 @@ public sealed class GameStartEntry : Component
         GameObject.KeepAcrossScenes();
         Platform.FocusChanged += OnApplicationFocus;
         Platform.Quitting += OnQuitting;
+        if (!StoreAssetPack.Use())
+            return;
         if (UserDataPrefs.IsReady)
             StartNextModule();
         else

@@ -39,7 +39,7 @@ public static class EncryptedFileStore
     /// <summary>
     /// Deletes all data of the player on this computer, including old copies. Nothing is saved until the next start.
     /// </summary>
-    /// <returns>False if something could not be deleted. The player then keeps the current data, which is still saved.</returns>
+    /// <returns>False if another program locks the data. The player then keeps the current data, which is still saved.</returns>
     public static bool ClearLocalData()
     {
         var root = GamePath.RootPath.TrimEnd('/');
@@ -51,17 +51,24 @@ public static class EncryptedFileStore
                 if (Path.GetFileName(folder) != Path.GetFileName(root))
                     FileManager.DelFolder(folder);
             // If another program locks a file, this throws before any file of the folder is deleted.
-            Directory.Move(root, gone);
-            DataManagerPool.SetSaveDisabled(true);
-            SaveQueue.Discard();
-            FileManager.DelFolder(gone);
-            return true;
+            AtomicFile.Retry(() => Directory.Move(root, gone));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            CLog.Error($"Not everything of the player could be deleted: {error.Message}");
+            CLog.Error($"The player's data cannot be deleted: {error.Message}");
             return false;
         }
+        DataManagerPool.SetSaveDisabled(true);
+        SaveQueue.Discard();
+        try
+        {
+            AtomicFile.Retry(() => FileManager.DelFolder(gone));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            CLog.Error($"Not everything of the player could be deleted from '{gone}': {error.Message}");
+        }
+        return true;
     }
 
     /// <inheritdoc cref="WriteSaveFile"/>

@@ -98,8 +98,8 @@ public static class GlobalData
     }
 
     /// <summary>
-    /// Lets a game remember that it has uploaded the records of this computer to an account. Shares its key with
-    /// <see cref="LoginUserID"/>, because a key can hold both a text and a number.
+    /// Lets a game remember that it has uploaded the records of this computer to an account. Has the same key as
+    /// <see cref="LoginUserID"/>. This works because a key can hold both a text and a number.
     /// </summary>
     public static int IsSynLocalData { get => Int(UserDataKey.LoginUserID); set => Set(UserDataKey.LoginUserID, value); }
 
@@ -108,6 +108,7 @@ public static class GlobalData
     /// <summary>Whether short breaks are skipped and still rewarded. Only in test builds.</summary>
     public static bool JumpVideo { get => jumpVideo && !IsReleaseVersion; set => jumpVideo = value; }
 
+    /// <summary>Whether a game hides its short breaks. Only in test builds, and unused by this game.</summary>
     public static bool HideVideo { get => hideVideo && !IsReleaseVersion; set => hideVideo = value; }
 
     /// <summary>Whether the player can take short breaks for a reward.</summary>

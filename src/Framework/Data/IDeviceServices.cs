@@ -6,7 +6,10 @@ public interface IDeviceServices
     /// <summary>Code of the system's language, such as 0 for English and 1 for Simplified Chinese.</summary>
     int LocaleLanguageCode => 0;
 
-    /// <summary>1 if the system's language is Simplified Chinese, otherwise 0.</summary>
+    /// <summary>
+    /// 1 if the system's language is Simplified Chinese, otherwise 0. Only for <see cref="LangModule.CheckIsChinaPhone"/>; to
+    /// choose a language, use <see cref="LocaleLanguageCode"/>.
+    /// </summary>
     int SystemLanguage => 0;
 
     bool IsDebugVer => false;

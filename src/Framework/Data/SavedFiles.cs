@@ -73,23 +73,38 @@ public static class SavedFiles
         }
     }
 
-    /// <summary>Replaces the files by the backup, which the next start loads.</summary>
+    /// <summary>Replaces the files by the backup, which the next start loads. If that fails, throws and keeps them.</summary>
     public static void Restore()
     {
         // If there is no backup or the disk is full, this throws before the current files are moved.
         var backup = ReadBackup() ?? throw new IOException("There is no valid backup of the saved files");
         var next = GamePath.RootPath.TrimEnd('/') + ".next";
         AtomicFile.Write(Path.Combine(next, Path.GetFileName(SaveQueue.Journal)), backup);
-        PutAside();
-        Directory.Move(next, GamePath.RootPath);
+        var current = MoveAside();
+        try
+        {
+            Move(next, GamePath.RootPath);
+        }
+        catch
+        {
+            Move(current, GamePath.RootPath);
+            throw;
+        }
     }
 
     /// <summary>Renames the folder of the files, so that the next start begins with a new player. Nothing is deleted.</summary>
-    public static void PutAside()
+    public static void PutAside() => MoveAside();
+
+    /// <returns>The new path of the folder.</returns>
+    static string MoveAside()
     {
         SaveQueue.Discard();
-        Directory.Move(GamePath.RootPath, $"{GamePath.RootPath.TrimEnd('/')}.kept-{DateTime.UtcNow:yyyyMMddHHmmssfff}");
+        var aside = $"{GamePath.RootPath.TrimEnd('/')}.kept-{DateTime.UtcNow:yyyyMMddHHmmssfff}";
+        Move(GamePath.RootPath, aside);
+        return aside;
     }
+
+    static void Move(string from, string to) => AtomicFile.Retry(() => Directory.Move(from, to));
 
     /// <summary>Reads the newest valid copy of the backup. Returns null if there is none.</summary>
     static byte[]? ReadBackup()

@@ -3,6 +3,6 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Effect on a screen.</summary>
+/// <summary>An effect that stays in its place (<see cref="EffectType.Normal"/>).</summary>
 public sealed class UIEffect(EffectData config, Vector3 position, Vector3 rotation, Transform parent, bool sortEnabled)
     : BaseEffect(config, position, rotation, parent, sortEnabled);

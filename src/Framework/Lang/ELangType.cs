@@ -1,5 +1,8 @@
 namespace GameFrame;
 
+/// <summary>
+/// The languages of the game. <see cref="LangModule.DeviceLanguages"/> lists their usual codes, such as "es" for SP.
+/// </summary>
 public enum ELangType
 {
     ZH_CN, ZH_TW, EN, JA, KO, RU, SP, Fr, Po, Ge, AR, It, Ma, Vi, In, Th, PL, Tr, Sv, Ro, Nl, Nb, Fi, Hu, Cs,

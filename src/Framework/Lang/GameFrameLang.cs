@@ -7,13 +7,13 @@ public static class GameFrameLang
 {
     const string Table = "GFLanguageConfig";
 
-    static Dictionary<string, LangData>? texts;
+    static readonly ContentCache<Dictionary<string, LangData>> texts = new(Load);
 
     /// <summary>Returns the text in the current language, or the key if there is no text.</summary>
     public static string Get(string? key) => LangModule.BreakLines(Get(key, LangModule.LangTypeStatic));
 
     public static string Get(string? key, ELangType language) =>
-        string.IsNullOrEmpty(key) ? "" : (texts ??= Load()).TryGetValue(key, out var text) ? text.Get(language) ?? "" : key;
+        string.IsNullOrEmpty(key) ? "" : texts.Value.TryGetValue(key, out var text) ? text.Get(language) ?? "" : key;
 
     public static string Get(GameFrameLangKey key) => Get(key.ToString());
 

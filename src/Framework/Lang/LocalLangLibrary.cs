@@ -2,7 +2,9 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>The languages that an object supports, independent of the player's language.</summary>
+/// <summary>
+/// The languages in which the gallery shows a text. Those of the game are in <see cref="GameStartEntry.langLibrary"/>.
+/// </summary>
 public sealed class LocalLangLibrary : Component
 {
     public LocalELangLibrary localLibrary { get; set; } = LocalELangLibrary.ZH_CN;

@@ -176,7 +176,7 @@ public static class PatchManager
         foreach (var file in list.DicPatchInfo.Values)
         {
             var isInPatch = patch.files.Exists(known => known.BundleName.Equals(file.EName, StringComparison.OrdinalIgnoreCase));
-            if (isInPatch || own.ContainsByMD5(file) || own.CheckVer(file) != 1)
+            if (isInPatch || own.ContainsByMD5(file) || !own.IsOlderThan(file))
                 continue;
             var address = AddressBelow(folder, file.ObfuscatorName);
             var path = PathOf(file.MD5);

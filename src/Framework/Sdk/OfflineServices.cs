@@ -255,6 +255,16 @@ public partial class OfflineServices
         return Platform.Handheld is { CanVibrate: true };
     }
 
+    /// <summary>Folder of a pack of assets from an app store. There is none, because all assets come with the program.</summary>
+    public string getGoogleAssetPath(string moduleName) => "";
+
+    /// <summary>Answers that the pack cannot be downloaded.</summary>
+    public void downloadGoogleAsset(string moduleName) => SDKToolManager.downloadGoogleAssetFailCallBack(Json.ToJson(new { moduleName }));
+
+    public long getGoogleAssetTotalSize(string moduleName) => 0;
+
+    public long getGoogleAssetDownloadSize(string moduleName) => 0;
+
     public bool openUrl(string url) => Platform.OpenPage(url);
 
     public Texture? createQRcodeSyncStatic(string text) => QrCode.Picture(text);

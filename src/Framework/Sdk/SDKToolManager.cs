@@ -25,7 +25,7 @@ public sealed record NotifyData(string notifyId, string content, string startTim
 public sealed record NotifyParams(string? CM_TYPE, string? CM_ACTION, string? CM_DATAFIELD);
 
 /// <summary>Services of the device, such as notifications, vibration, sharing and the clipboard.</summary>
-public static class SDKToolManager
+public static partial class SDKToolManager
 {
     const int MaxCheckSize = 1 << 16;
 

@@ -18,7 +18,7 @@ public static class KeywordEncryption
         EncryptedFileStore.SaveTextFixedKey(Path.Combine(folder, FileName), string.Join('\n', lines));
     }
 
-    /// <summary>Loads the keywords from a file in a folder. If it is missing, all names remain as they are.</summary>
+    /// <summary>Loads the keywords from a file in a folder. If it is missing or damaged, all names remain as they are.</summary>
     internal static void Load(string folder)
     {
         keywords = [];
@@ -28,7 +28,7 @@ public static class KeywordEncryption
                 if (line.Split('|') is [var name, var keyword])
                     keywords.TryAdd(name, keyword.Trim());
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or DecoderFallbackException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or DecoderFallbackException)
         {
             CLog.Error("关键字：" + error.Message);
         }

@@ -5,9 +5,10 @@ public sealed class ProjectSetting
 {
     internal const string FileName = "ProjectSetting.json";
 
+    /// <summary>Number of languages in the format of the file. They are the first of <see cref="ELangType"/>.</summary>
     const int MaxLanguages = 15;
 
-    /// <summary>Languages of the release, one bit per <see cref="ELangType"/>; -1 for all.</summary>
+    /// <summary>Languages of the release, one bit for each of the first 15 <see cref="ELangType"/>; -1 for all.</summary>
     public int langLibrary;
 
     /// <summary>Default language, as a number of <see cref="ELangType"/>.</summary>

@@ -11,7 +11,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
     {
         [AchieveTaskEnum.CumulativeLogin] = static () => SignInActivityControl.I.SignInDayNum,
         [AchieveTaskEnum.UnlockCity] = static () => CharacterInfoControl.I.ChaLevel,
-        [AchieveTaskEnum.UnlockCharacter] = static () => Tables.dicCharacterImg.Keys.Count(LevelControl.I.CheckCharacterIsUnlock),
+        [AchieveTaskEnum.UnlockCharacter] = static () => Tables.dicCharacterImg.Keys.Count(GuestBook.IsKnown),
         [AchieveTaskEnum.CumulativeHeadFrame] = static () => ItemhControl.I.CountOwned(ItemhType.SkinHeadFrame),
         [AchieveTaskEnum.CumulativeTitle] = static () => ItemhControl.I.CountOwned(ItemhType.SkinTitle),
         [AchieveTaskEnum.CumulativeMusic] = static () => CustomizationControl.I.GetHaveUnlockMusicNum(),

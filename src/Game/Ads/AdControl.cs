@@ -10,7 +10,7 @@ public sealed partial class AdControl : ControlBase<AdControl>
     /// <summary>Seconds after a short break during which the next one takes one cup longer.</summary>
     const double SecondsUntilReset = 600;
 
-    const int MaxCups = 6;
+    const int MaxCups = 3;
 
     readonly (string Name, MessageHandler Handler)[] messages;
     double videoCooldownEnd, lastBreak = double.NegativeInfinity;

@@ -27,7 +27,7 @@ public sealed class UIVideoBtn : Button
     double clickCooldownEnd, nextReport;
     bool isOnCooldown;
     int cups;
-    GameObject? ticketCount, cupCount;
+    GameObject? ticketCount;
     Action<bool>? btnClickEvent, playCallBackEvent;
     VideoBtnData? btnData;
 
@@ -38,6 +38,11 @@ public sealed class UIVideoBtn : Button
 
     /// <summary>Icon for what the player gets, if the text only says how many.</summary>
     public Image? goods { get; set; }
+
+    /// <summary>
+    /// Text that says how long the short break takes, if it is longer than usual. Buttons with an <see cref="adImage"/> create it.
+    /// </summary>
+    public GameObject? duration { get; set; }
 
     /// <summary>
     /// Whether the edge of the button shows how many tickets the player has. Small buttons have no room for this.
@@ -228,7 +233,7 @@ public sealed class UIVideoBtn : Button
         adImage?.Sprite = BundleStore.Content.Sprite(CanGiveTicket ? "CommonAlt/home_icon_ggq" : "CommonAlt/game_img_ad");
         adImage?.GameObject.SetActive(!IsFree);
         ShowTicketCount();
-        ShowCupCount();
+        ShowDuration();
     }
 
     void ShowTicketCount()
@@ -240,15 +245,14 @@ public sealed class UIVideoBtn : Button
         ticketCount.GetComponentInChildren<Text>(includeInactive: true)!.SetLang("VideoBtn_ticket", Tickets);
     }
 
-    /// <summary>Shows the number of cups if the short break takes more than one.</summary>
-    void ShowCupCount()
+    void ShowDuration()
     {
         var isLonger = cups > 1 && !CanGiveTicket;
-        if (adImage == null || (cupCount == null && !isLonger))
-            return;
-        cupCount ??= BundleStore.Content.Load<Template>(AssetPath.Template("widgets/cup-count")).Instantiate(adImage.Transform);
-        cupCount.SetActive(isLonger);
-        cupCount.GetComponent<Text>()!.Value = $"×{cups}";
+        if (isLonger && adImage != null)
+            duration ??= BundleStore.Content.Load<Template>(AssetPath.Template("widgets/break-duration")).Instantiate(adImage.Transform);
+        duration?.SetActive(isLonger);
+        if (isLonger)
+            duration?.GetOrAddComponent<UILangText>().Show("VideoBtn_duration", [cups * VideoBreakUI.SecondsPerCup]);
     }
 
     void ReportOffer()

@@ -17,6 +17,9 @@ public sealed class VideoBreakUI : BaseUI
     /// </summary>
     const int Thoughts = 60, Step = 37;
 
+    /// <summary>Length of the animation that pours a cup.</summary>
+    public const int SecondsPerCup = 5;
+
     const string FirstCity = "city-harbour";
     const float PourBegins = 1.2f, PourEnds = 3.9f, LidCloses = 4.3f;
 

@@ -37,9 +37,6 @@ public class Box : CardPile
     /// <summary>The price on <see cref="far"/>, beside a coin.</summary>
     public TextRenderer coinUnlockGray { get; set; } = null!;
 
-    /// <summary>The text below the price on <see cref="far"/>, which says that the slot is lost in the next city.</summary>
-    public TextRenderer lasts { get; set; } = null!;
-
     /// <summary>Says what opens the slot if it has no price.</summary>
     public UILangText condition { get; set; } = null!;
 
@@ -111,7 +108,6 @@ public class Box : CardPile
     public void SetInk(Color rim)
     {
         coinUnlockGray.RimColor = rim;
-        lasts.RimColor = rim;
         UpdateConditionOutline();
     }
 
@@ -202,20 +198,19 @@ public class Box : CardPile
     }
 
     /// <summary>
-    /// Shows the number of equal cards on a complete group, and on every pile that the raised cards fit. The player should know
-    /// it because a guest only needs ten cards, and the others are lost.
+    /// Shows the number of equal cards on long piles, and on every pile that the raised cards fit. The player should know it
+    /// because a guest needs ten cards, and any others are lost.
     /// </summary>
     void ShowCount()
     {
         var run = upNum == 0 && IsAtRest ? EqualCardsOnTop() : 0;
-        var isGroup = run >= BoardRules.GroupSize;
-        var isShown = run > 0 && (hint.GameObject.ActiveSelf || (ten != null && isGroup));
+        var isShown = run > 0 && (hint.GameObject.ActiveSelf || (ten != null && run >= MinShownCount));
         var top = isShown ? cards[^1] : null;
         // Other cards may cover the old one by now.
         if (numberedCard != top)
             numberedCard?.ShowNum(0);
         numberedCard = top;
-        top?.ShowNum(run, isGroup);
+        top?.ShowNum(run, isGolden: run >= BoardRules.GroupSize);
     }
 
     /// <summary>

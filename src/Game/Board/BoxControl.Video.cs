@@ -51,8 +51,8 @@ public sealed partial class BoxControl
     }
 
     /// <summary>
-    /// Unlocks the props for the player's grade. If the current rules lock none, all are unlocked permanently, even if the rules
-    /// change later.
+    /// Unlocks the props for the player's grade. If the current rules lock none, all props that save whether they are unlocked
+    /// stay so, even if the rules change later.
     /// </summary>
     void CheckProps()
     {

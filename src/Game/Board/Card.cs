@@ -55,6 +55,10 @@ public sealed class Card : Component
     /// <summary>Called whenever the card reaches its place.</summary>
     [Runtime] public Action<Card>? Landed { get; set; }
 
+    /// <summary>
+    /// Prepares a new or reused card. Detaches it from its pile, so never call this for a card in a slot.
+    /// </summary>
+    /// <param name="id">The ingredient's number.</param>
     public void SetData(int id)
     {
         funID = id;

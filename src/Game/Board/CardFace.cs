@@ -15,11 +15,11 @@ public sealed record CardFace(Sprite Ground, Sprite Edge, Sprite Icon, Sprite Ch
     const float EdgeHeight = 37;
     const string Atlas = "formulationIcon/";
 
-    static readonly Dictionary<int, CardFace> faces = [];
+    static readonly ContentCache<Dictionary<int, CardFace>> faces = new(static () => []);
 
     public static CardFace Of(int id)
     {
-        if (faces.TryGetValue(id, out var face))
+        if (faces.Value.TryGetValue(id, out var face))
             return face;
         if (!Tables.dicFormulation.TryGetValue(id, out var row))
             CLog.Warning($"不存在id为{id}的配料");
@@ -29,7 +29,7 @@ public sealed record CardFace(Sprite Ground, Sprite Edge, Sprite Icon, Sprite Ch
         var chip = BundleStore.Content.Sprite(name + "_chip");
         var ink = row?.texColor is [var red, var green, var blue] ? new(red / 255f, green / 255f, blue / 255f) : Color.White;
         face = new(ground, ground.LowerEdge(EdgeHeight), icon, chip, row?.name ?? "", ink);
-        faces.Add(id, face);
+        faces.Value.Add(id, face);
         return face;
     }
 }

@@ -7,6 +7,9 @@ namespace Zoqa.Board;
 /// <summary>A pile of cards. It assigns each card a place, and the cards move there by themselves.</summary>
 public abstract class CardPile : Component
 {
+    /// <summary>Number of equal cards on top of a pile from which the count is always shown.</summary>
+    public const int MinShownCount = 5;
+
     /// <summary>
     /// Seconds between one raised card and the next, unless there are so many that <see cref="MaxRaiseTime"/> shortens it.
     /// </summary>

@@ -11,9 +11,9 @@ public sealed class CharacterInfoSO
     /// <summary>Names of positions: the highest point of hair, hat or ears, the centre of the head, and its lower edge.</summary>
     public const string Top = "top", Head = "head", Chin = "chin";
 
-    static CharacterInfoSO? loaded;
+    static readonly ContentCache<CharacterInfoSO> loaded = new(static () => Load() ?? new());
 
-    public static CharacterInfoSO I => loaded ??= Load() ?? new();
+    public static CharacterInfoSO I => loaded.Value;
 
     public List<Info> infos = [];
 

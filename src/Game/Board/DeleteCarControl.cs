@@ -20,7 +20,8 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
     {
         if (clearRemindTimer > 0)
         {
-            clearRemindTimer -= elapsed;
+            // The player is still looking for a move while cards are raised.
+            clearRemindTimer = GameControl.I?.Raised == null ? clearRemindTimer - elapsed : Settings.noAnyOperatCD;
             if (clearRemindTimer <= 0)
             {
                 clearRemindTimer = Off;
@@ -34,13 +35,16 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
     }
 
     /// <summary>
-    /// Offers to clear cards after some seconds if no move is left. The board calls this when no card moves any more.
+    /// Offers to clear cards after some seconds if no move is left. The board calls this when no card moves any more. Does
+    /// nothing while the bubble is there, because the player may have opened the offer with it.
     /// </summary>
     public void CheckNeedPopClearRemindUI()
     {
+        if (isTiming_clearRemindUI)
+            return;
         if (!Level.IsStuck())
             StopCheckClearRemindUI(false);
-        else if (!isTiming_clearRemindUI && clearRemindTimer <= 0)
+        else if (clearRemindTimer <= 0)
             clearRemindTimer = Settings.noAnyOperatCD;
     }
 

@@ -175,7 +175,7 @@ public sealed partial class GameControl
     public void Refuse(int index)
     {
         boxes[index].PlayNoCanAnim();
-        if (BoxControl.IsCommitBox(index) && boxes[index].boxInfo.TopCard == 0)
+        if (BoxControl.IsCommitBox(index) && boxes[index].boxInfo is { IsUnlock: true, TopCard: 0 })
             AudioControl.I.PlayAudio(AudioDefine.wrongClick);
         AudioControl.I.PlayVibrative(AudioControl.I.vibrativeTime, AudioControl.I.vibrativeType);
     }

@@ -64,7 +64,7 @@ public sealed partial class GameControl
         }
         var isNeeded = Level.IsNeeded(boxes[curSelectBoxIndex].boxInfo.TopCard);
         if (!ClickPlace(LevelModel.Bin))
-            ILevelScreen.Current.ShowTip(isNeeded ? "Tip_TrashNeeded" : "Tip_TrashFew", BoardRules.GroupSize);
+            ILevelScreen.Current.ShowTip(isNeeded ? Level.Kind.NeededText : "Tip_TrashFew", BoardRules.GroupSize);
     }
 
     /// <summary>Puts the raised cards into a place beside the slots.</summary>

@@ -5,14 +5,18 @@ sealed class ChristmasQuest(ChristmasActControl festival, ChristmasQuestConfig r
 {
     QuestType Kind => (QuestType)row.QuestType;
 
-    // A ticket does not count as a short break. Players with tickets are only offered a real break in Style, so the text says
-    // this.
+    /// <summary>
+    /// Whether the quest asks for a short break in Style. A ticket does not count as one, and players with tickets are only
+    /// offered a real break there.
+    /// </summary>
+    bool IsInStyle => Kind == QuestType.WatchBtnAD && ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD) > 0;
+
     public string Text => Lang.Text(Kind switch
     {
         QuestType.CompletedOrder => "CityEventQuestUI_Quest1",
         QuestType.MainLevelUpGrade => "ChristmasTravelQ_tip1",
         QuestType.ReceiveSantaGift => "ChristmasTravelQ_tip2",
-        _ => ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD) > 0 ? "ChristmasTravelQ_noTicket" : "Task106_Des",
+        _ => IsInStyle ? "ChristmasTravelQ_noTicket" : "Task106_Des",
     }, row.QuestTargetValue);
 
     public int Progress => festival.Travel.Progress(Kind);
@@ -25,10 +29,12 @@ sealed class ChristmasQuest(ChristmasActControl festival, ChristmasQuestConfig r
 
     public IReadOnlyList<RewardData> Claim() => festival.Travel.Take(row);
 
-    // Leads to the socks or to the tea stand, or to the shop if the tea stand is closed.
+    // Leads to Style, to the socks or to the tea stand, or to the shop if the tea stand is closed.
     public void OpenPlace()
     {
-        if (Kind == QuestType.ReceiveSantaGift)
+        if (IsInStyle)
+            Screens.Show<PersonalizeSettingUI>();
+        else if (Kind == QuestType.ReceiveSantaGift)
         {
             Screens.Close<ChristmasTravelUI>();
             Screens.Show<ChristmasSignUI>();

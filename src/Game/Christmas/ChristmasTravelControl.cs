@@ -45,8 +45,9 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
         Data.curPosBoxIndex = (from + points) % BoardBoxCount;
         Data.curCircleRound = CurCircleRound + (from + points) / BoardBoxCount;
         festival.Save();
-        return new(from, points, Tables.dicChristmasBox.Values.FirstOrDefault(gift => gift.posBoxIndex.Contains(CurPosBoxIndex)) is { } found
-            ? ItemhControl.I.AddRewards([Draw(found)]) : []);
+        var gift = Tables.dicChristmasBox.Values.FirstOrDefault(gift => gift.posBoxIndex.Contains(CurPosBoxIndex));
+        var received = gift == null ? [] : ItemhControl.I.AddRewards([Draw(gift)]);
+        return new(from, points, received);
     }
 
     public bool IsReached(ChristmasTraGiftConfig gift) => CurCircleRound >= gift.targetValue;
@@ -58,7 +59,8 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
     {
         if (!IsReady(gift))
             return;
-        ChristmasActControl.Give(GingerbreadSource.Sleigh, Unpack(gift));
+        ChristmasActControl.Give(GingerbreadSource.Sleigh, MarkTaken(gift));
+        // Reports count the gifts from 0.
         AdControl.I.ReportActivityComplete("christmas_travel_stagerewards", $"{gift.ID - 1}", "");
     }
 
@@ -105,10 +107,15 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
     }
 
     /// <summary>Called when the sleigh ride ends.</summary>
-    /// <returns>The gifts that the player has not collected, and gingerbread for their dice.</returns>
+    /// <returns>
+    /// The gifts and dice that the player has not collected, and gingerbread for the dice that they own. The uncollected dice
+    /// become gingerbread when they are added to the stock.
+    /// </returns>
     internal IEnumerable<RewardData> Close()
     {
-        var left = Tables.dicChristmasTraGift.Values.Where(IsReady).SelectMany(Unpack).ToList();
+        var left = new List<RewardData>();
+        foreach (var gift in Tables.dicChristmasTraGift.Values.Where(IsReady))
+            left.AddRange(MarkTaken(gift));
         foreach (var quest in Tables.dicChristmasQuest.Values.Where(IsReady))
         {
             Data.alreadyGetQuestIDs.Add(quest.QuestID);
@@ -117,7 +124,8 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
         return [.. left, .. ChristmasActControl.ExchangeForGingerbread([ItemHConst.Item_ChristmasDice])];
     }
 
-    IEnumerable<RewardData> Unpack(ChristmasTraGiftConfig gift)
+    /// <summary>Marks the gift as taken, and returns its content.</summary>
+    IEnumerable<RewardData> MarkTaken(ChristmasTraGiftConfig gift)
     {
         Data.alreadyCircleGiftCircle.Add(gift.targetValue);
         festival.Save();

@@ -6,6 +6,7 @@ namespace Zoqa.Fairs;
 /// <remarks>
 /// Slots, "3#1_11/12#0_": whether the slot is open, and its cards from bottom to top.
 /// Orders, "3#1001_90301_0_0_1101": the guest, the drink, whether any ingredients will do, their number, and the delivered ones.
+/// In a <see cref="FairRecord"/>, the guest comes last: "90301_0_0_1101_1001".
 /// Grades, "3_5_40_0_1_1_1_6": the grade, the experience, whether all stops are passed, the stops whose first and whose last
 /// conversation come next, whether the player has begun a stop, and the highest grade.
 /// Stops, "3_6_0_1": the grade whose reward the player has not seen yet, whether they still have to see what is new in the stop,
@@ -67,7 +68,7 @@ static class FairTexts
     /// </summary>
     static string WriteGrade(int fair, FairRecord record)
     {
-        var isPassed = Fair.StopsOf(fair).Count is > 0 and var stops && record.curLevelIndex > stops;
+        var isPassed = Fair.StopsOf(fair).Count is > 0 and var count && record.curLevelIndex > count;
         return string.Join('_',
             fair, record.curGrade, record.curExp, isPassed ? 1 : 0, record.waitComStartLevelChat, record.waitComEndLevelChat,
             record.isNeedShowRewardUI == 0 ? 1 : 0, Math.Max(record.maxGrade, record.curGrade));

@@ -9,6 +9,8 @@ public abstract class FestivalLevel : GradedEventLevel
     /// <summary>Whether a level has opened after a wait, and the player has not entered it yet.</summary>
     public bool HasNewLevel => IsOpen && Data.isHaveUnlockLevelWaitCom == 0;
 
+    public override string RestartText => "FestivalRestarUI_logoText";
+
     /// <summary>The number of levels that are open now; 0 when the festival is over.</summary>
     protected abstract int OpenLevels { get; }
 

@@ -39,7 +39,9 @@ public sealed class GiftQueue
     /// so it is exchanged for stickers.
     /// </summary>
     /// <param name="currency">The item number of the currency.</param>
-    /// <param name="why">The key of the text that explains this to the player.</param>
+    /// <param name="why">
+    /// The key of the text that explains the late gifts to the player. It is also shown if there was no currency to exchange.
+    /// </param>
     public void ExchangeAndShowLater(IEnumerable<RewardData> given, int currency, string why)
     {
         var things = given.ToLookup(thing => thing.itemId == currency);

@@ -43,13 +43,14 @@ public sealed class GameStart : IGameStart
     protected override void RegisterProcedure() =>
         GameFrameEntry.GetModule<ProcedureManager>().Register(new ProcedurePreLoad(), new ProcedureStarGame(), new ProcedureExitGame());
 
-    // The first four controllers have a fixed order: the clock, because the statistics need it; the statistics, so that they are
-    // up to date for all others; the items, which look for unopened packages before others add new ones; and the daily gifts,
-    // which open before everything else that a new day brings. All other controllers follow, sorted by name.
+    // The first five controllers have a fixed order: the clock, because the statistics need it; the statistics, so that they are
+    // up to date for all others; the badges, which count everything that the others give; the items, which look for unopened
+    // packages before others add new ones; and the daily gifts, which open before everything else that a new day brings. All
+    // other controllers follow, sorted by name.
     protected override void RegisterLogicCtr()
     {
         var logic = GameFrameEntry.GetModule<MineGameLogicModule>();
-        foreach (var control in (IControl[])[TimeControl.I, GameStatisticsControl.I, ItemhControl.I, SignInActivityControl.I])
+        foreach (var control in (IControl[])[TimeControl.I, GameStatisticsControl.I, AchieveControl.I, ItemhControl.I, SignInActivityControl.I])
             logic.RegisterLogicCtr(control, false);
         var all = from type in typeof(IControl).Assembly.GetTypes().Concat(typeof(GameStart).Assembly.GetTypes())
             where !type.IsAbstract && type.IsAssignableTo(typeof(IControl))

@@ -7,9 +7,10 @@ public static class FingerMove
 {
     /// <summary>
     /// The slot that the player should buy; null if there is none. Shortly before the next city it is better to save coins,
-    /// unless the board has no room left.
+    /// unless the board is jammed.
     /// </summary>
-    public static int? SlotToBuy(LevelModel level) => CharacterInfoControl.I.IsLeavingSoon && level.HasRoom() ? null : level.SlotToBuy();
+    public static int? SlotToBuy(LevelModel level, long coins) =>
+        level.IsTravelling && CharacterInfoControl.I.IsLeavingSoon && !level.IsJammed() ? null : level.SlotToBuy(coins);
 
     /// <summary>The slots to take cards from and to put them into; null if there is no useful move.</summary>
     public static (int From, int To)? Find(LevelModel level)

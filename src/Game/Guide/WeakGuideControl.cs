@@ -129,7 +129,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     /// <summary>Returns the next move; null if only props and other help can continue.</summary>
     static (int, int)? Search(LevelModel level) =>
         FingerMove.Find(level) is { } move ? move
-        : FingerMove.SlotToBuy(level) is { } slot ? (slot, slot)
+        : FingerMove.SlotToBuy(level, CharacterInfoControl.I.ChaCoin) is { } slot ? (slot, slot)
         : level.HasRoom() ? (Deal, Deal)
         : MoveAdvice.ForBin() is { } box ? (box, LevelModel.Bin)
         : null;

@@ -44,7 +44,7 @@ static class GoodsCommands
 
     [Command(CommandGroup.Goods, "Lend (item, seconds of play)")]
     static string? Lend(int item = 3001, int seconds = 60) =>
-        Tables.dicGameItem.ContainsKey(item) && ItemhControl.I.HoldItem(item, seconds) ? null : ToolText.Translate("'{0}' makes no sense here", item);
+        Tables.dicGameItem.ContainsKey(item) && Stock.HoldItem(item, seconds) ? null : ToolText.Translate("'{0}' makes no sense here", item);
 
     [Command(CommandGroup.Goods, "Coins")]
     static void AddCoins(long count = 100)

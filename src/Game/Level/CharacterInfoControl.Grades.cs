@@ -8,6 +8,9 @@ public sealed partial class CharacterInfoControl
     /// <summary>Largest rounding error when experience is converted to a share of the city and back.</summary>
     const double Rounding = 0.01;
 
+    /// <summary>Number of grades at the end of a city in which it is better to save coins for the next one.</summary>
+    const int LastGrades = 3;
+
     /// <summary>The number of the player's city, from 1.</summary>
     public int ChaLevel { get; private set; } = 1;
 
@@ -38,19 +41,6 @@ public sealed partial class CharacterInfoControl
 
     /// <inheritdoc cref="CharacterInfoData.unseenGrade"/>
     public int UnseenGrade { get => Data.unseenGrade; set => manager.Save(ref Data.unseenGrade, value); }
-
-    /// <summary>
-    /// The coins that the map shows. They do not include a reward that the player has not seen yet, because the shop presents it
-    /// later.
-    /// </summary>
-    public long SeenCoins
-    {
-        get
-        {
-            var unseen = LevelControl.I.Main.IsTravelling ? Grades.GetValueOrDefault(UnseenGrade)?.Coins ?? 0 : 0;
-            return Math.Max(0, ChaCoin - unseen);
-        }
-    }
 
     /// <summary>The picture of the next reward, shown beside the experience bar.</summary>
     public string rewardImgName { get; private set; } = "";
@@ -255,8 +245,8 @@ public sealed partial class CharacterInfoControl
 
     static double ExpBetween(int grade, int end) => Enumerable.Range(grade, Math.Max(0, end - grade)).Sum(NeedOf);
 
-    /// <summary>Whether the next grade leads to another city, where the player loses the trays opened so far.</summary>
-    public bool IsLeavingSoon => LevelControl.I.Main.IsTravelling && ChaGrade + 1 == EndOfCity(ChaLevel) && !IsInLastCity;
+    /// <summary>Whether the player is in the last grades of a city, and soon leaves the trays there behind.</summary>
+    public bool IsLeavingSoon => LevelControl.I.Main.IsTravelling && ChaGrade + LastGrades >= EndOfCity(ChaLevel) && !IsInLastCity;
 
     /// <summary>
     /// Whether there is no other city after this one. The last row of the table does not count, because it only marks the end of

@@ -105,6 +105,12 @@ public abstract partial class GradedEventLevel : EventLevel
             base.Restart();
     }
 
+    public override void Leave()
+    {
+        base.Leave();
+        IsEnding = false;
+    }
+
     public override MilkTeaConfig? FindMilkTea(int id) => DrinksById.GetValueOrDefault(id)?.MilkTea;
 
     /// <summary>Opens the slots of the new grade, because the player has now seen the reward.</summary>

@@ -53,6 +53,9 @@ public sealed record LevelKind(string ReportName)
     /// <summary>The key of the text that tells how to make room on a full board.</summary>
     public string NoRoomText { get; init; } = "Tip_NoBox";
 
+    /// <summary>The key of the text that tells why the bin refuses cards that are still needed.</summary>
+    public string NeededText { get; init; } = "Tip_TrashNeeded";
+
     /// <summary>Whether the levels give hints and get easier for players who struggle. Only true for the main level.</summary>
     public bool IsGuided { get; init; }
 }

@@ -34,5 +34,8 @@ sealed class MainContent(LevelControl control) : IContentMode
 
     public string HowToReach(int city) => Lang.Text("PersonalInfo_Get10", Lang.Text(Tables.dicCity.GetValueOrDefault(city)?.name ?? ""));
 
-    public string WhereToFind(int drink) => Lang.Text("shop_lock", Tables.dicMilkTea[drink].rankIndex);
+    // A player who has the grade already only needs to open the shop in the new city.
+    public string WhereToFind(int drink) => Tables.dicMilkTea[drink].rankIndex is var grade && grade > Player.ChaMaxGrade
+        ? Lang.Text("shop_lock", grade)
+        : Lang.Text("shop_visit", Lang.Text(Tables.GetCityConfigByLevel(Player.ChaLevel)?.name ?? ""));
 }

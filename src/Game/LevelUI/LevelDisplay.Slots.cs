@@ -32,13 +32,13 @@ public abstract partial class LevelDisplay
     public RectTransform PriceOf(int slot) => cardsItems[slot].coinClik;
 
     /// <summary>
-    /// Updates all slots. If no cards can move between trays, highlights the cheapest slot that the player can afford, except while
-    /// cards are raised or shortly before the player travels on.
+    /// Updates all slots. If no cards can move between trays, highlights the slot that the player should buy, except while cards are
+    /// raised.
     /// </summary>
     protected void RefreshBoxState()
     {
-        var isWanted = GameControl.I?.Raised == null && !Level.CanMoveBetweenTrays() && !(Level.IsTravelling && CharacterInfoControl.I.IsLeavingSoon);
-        var next = isWanted ? Level.SlotToBuy(CharacterInfoControl.I.ChaAnimationCoin) : null;
+        var isWanted = GameControl.I?.Raised == null && !Level.CanMoveBetweenTrays();
+        var next = isWanted ? FingerMove.SlotToBuy(Level, CharacterInfoControl.I.ChaAnimationCoin) : null;
         foreach (var item in cardsItems)
             item.RefreshState(item.slotIndex == next);
     }

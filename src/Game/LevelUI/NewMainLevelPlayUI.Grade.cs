@@ -53,7 +53,7 @@ public partial class NewMainLevelPlayUI
         {
             if (Level != LevelControl.I.Main || !Level.IsTravelling)
                 return null;
-            // Slots are lost in the next city, so the text before the last grade advises to save coins.
+            // Slots are lost in the next city, so the text in the last grades advises to save coins.
             var text = CharacterInfoControl.I.IsLeavingSoon ? "mainPlayUI_lastGrade" : AimTextKey;
             return (text, CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel));
         }

@@ -35,5 +35,8 @@ public partial class NewMainLevelPlayUI
     {
         ApplyOrderNum(Level.Seats);
         base.OnOpened(box);
+        // Says once in each city that bought slots stay open there.
+        if (Level == LevelControl.I.Main && Level.Boxes.Count(static slot => slot is { IsUnlock: true, Price: > 0 }) == 1)
+            ILevelScreen.Current.ShowTip("Tip_FirstSlot", Lang.Text(Tables.GetCityConfigByLevel(LevelControl.I.CurOrderIndex)?.name ?? ""));
     }
 }

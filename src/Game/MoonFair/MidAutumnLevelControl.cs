@@ -22,7 +22,10 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : FestivalLe
 
     public override string Background => "citybg_zqj";
 
-    /// <summary>Whether the player has been on the boat, this year or before.</summary>
+    /// <summary>
+    /// Whether the player has been on the boat, this year or before. The first of the <c>midAutumnCharacters</c> must not appear
+    /// anywhere else, because their entry in the saved album shows that the player was here in an earlier year.
+    /// </summary>
     public bool WasVisited =>
         Data.isHaveUnlockLevelWaitCom == 1 || Data.curLevelIndex > 1 || IllustrateControl.I.HasSavedGuest(Settings.midAutumnCharacters[0]);
 

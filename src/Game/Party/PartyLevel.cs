@@ -33,6 +33,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
         Currency = ItemHConst.Item_Tiezhi,
         MagnetText = "weekChallN_magnet",
         NoRoomText = "weekChall_noRoom",
+        NeededText = "weekChall_needed",
     };
 
     public override string RestartText => "weekChall_restart";

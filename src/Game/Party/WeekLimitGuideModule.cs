@@ -69,10 +69,10 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
 
     PartyGuideStep? AtStage(WeekChallStartUI home)
     {
-        if (step < 0 && HasDancer)
+        if (step < 0 && (HasDancer || (!CanGetDancer && Data.curGuideStage == Row(GoToCup).guideStage)))
         {
-            // The player bought the dancer without help, or saw this part before the party opened. Only the cup is left to
-            // explain.
+            // The player bought the dancer without help, spent the stickers on something else, or saw this part before the party
+            // opened. Only the cup is left to explain.
             step = party.timeModule.IsInChalling && Data.curGuideStage == Row(GoToCup).guideStage ? GoToCup : RaiseCards;
             if (party.IsTaught)
                 return End();

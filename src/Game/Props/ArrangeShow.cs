@@ -49,7 +49,7 @@ public sealed class ArrangeShow : PropShow
         for (var i = 0; i < cards.Count; i++)
         {
             Take(cards[i], Transform, -i);
-            cards[i].Landed = GiveBack;
+            cards[i].Landed = Discard;
             cards[i].StartMove(Vector3.Zero, new(FlightTime, delay + i * DelayPerCard, height, Vector3.UnitY, scale: GameControl.ScaleAtDealButton));
         }
     }

@@ -42,7 +42,11 @@ public abstract class PropShow : Component
         card.SetLayer(BoardLayer.Name, BoardLayer.Prop + 2 * height);
     }
 
-    protected void GiveBack(Card card)
+    /// <summary>
+    /// Removes a card that the show no longer needs. To return one to a slot, remove it from <see cref="Held"/> and call <see
+    /// cref="CardPile.AddCard"/>.
+    /// </summary>
+    protected void Discard(Card card)
     {
         Held.Remove(card);
         Board.Recycle(card);

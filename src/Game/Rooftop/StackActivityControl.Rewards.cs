@@ -23,6 +23,10 @@ public sealed partial class StackActivityControl
         return [.. texts.Select(static text => RewardData.Parse(text, '_')?.Scaled()).OfType<RewardData>()];
     }
 
+    /// <summary>Whether the better reward for a tower contains a title that the player does not own yet.</summary>
+    public static bool HasNewTitle(int tower) => RewardsOf(tower, better: true).Exists(static reward =>
+        ItemhControl.I.GetItemType(reward.itemId) == ItemhType.SkinTitle && ItemhControl.I.GetItemCount(reward.itemId) == 0);
+
     /// <summary>Gives the player the reward for a tower, unless they already have it.</summary>
     public void TakeReward(int tower, bool better)
     {

@@ -62,9 +62,8 @@ public sealed partial class StackNodeManager
         StartRoutine(Boom([.. places.SelectMany(place => place.RemoveCards(gone.Contains))]));
         for (var slot = 0; slot < customers.Length; slot++)
         {
-            var wantsTower = customers[slot].Guest.WantsTower;
-            ((StackTray)places[slot]).ShowOrder(wantsTower);
-            customers[slot].stackOrder.ShowCollected(wantsTower, Board.TopOf(slot + StackBoard.FirstTray));
+            ((StackTray)places[slot]).ShowOrder(customers[slot].Guest.WantsTower);
+            customers[slot].stackOrder.ShowCollected(Board.TopOf(slot + StackBoard.FirstTray));
         }
         RefreshPlaces();
     }

@@ -18,9 +18,6 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     /// <summary>Seconds between a served tower and the pop-up with its reward, so that the happy guest can be seen.</summary>
     const float PauseBeforeReward = 0.5f;
 
-    /// <summary>Number of equal cards from which the count is always shown.</summary>
-    const int MinShownCount = 5;
-
     readonly List<StackContainer> places = [];
     readonly StackCustomer[] customers = new StackCustomer[StackBoard.Seats];
     StackContainer? selected, pressed;
@@ -104,8 +101,15 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     {
         if (PlacesAt(point) is not [.., var frontmost] touched)
             return null;
-        return frontmost == selected ? frontmost : touched.FindLast(Fits) ?? frontmost;
+        return (frontmost == selected ? touched.Find(IsServedThroughPile) : touched.FindLast(Fits)) ?? frontmost;
     }
+
+    /// <summary>
+    /// Whether a tap on the raised pile is meant for the guest whose seat it covers. A guest who collects cards does not get more
+    /// than they need, because the player probably wants to keep such a pile.
+    /// </summary>
+    bool IsServedThroughPile(StackContainer seat) => seat is StackTray && Fits(seat) && (Board.WantsTower(seat.ContainerID)
+        || selected!.upNum + seat.cards.Count <= Game.GuestAt(StackBoard.SlotOf(seat.ContainerID))!.needCount);
 
     public StackContainer? TargetAt(Vector2 point) => PlacesAt(point).FindLast(Fits);
 
@@ -209,7 +213,20 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         if (Game.RevivesLeft > 0)
             Screens.Show<StackActivityReviveUI>();
         else
-            Screens.Show<StackActivitySettleUI>();
+            StartRoutine(End());
+    }
+
+    /// <summary>Says that no move is left, and then shows the result of the game.</summary>
+    IEnumerator End()
+    {
+        isBusy = true;
+        while (Screens.GetUI<TipUI>() != null)
+            yield return null;
+        MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_NoMoves");
+        while (Screens.GetUI<TipUI>() != null)
+            yield return null;
+        isBusy = false;
+        Screens.Show<StackActivitySettleUI>();
     }
 
     /// <summary>Whether the column is locked and opens when the player taps it.</summary>
@@ -313,7 +330,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         from.PutTopCardsTo(to, GetMoveTiming(from.upNum), ArcHeight);
         if (to is StackTray tray)
         {
-            customers[StackBoard.SlotOf(tray.ContainerID)].stackOrder.ShowCollected(delivery?.Tower > 0, delivery == null ? tray.cards[^1].funID : 0);
+            customers[StackBoard.SlotOf(tray.ContainerID)].stackOrder.ShowCollected(tray.cards[^1].funID);
             if (delivery != null)
                 StartRoutine(Serve(tray));
         }
@@ -342,7 +359,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
             if (place is not StackTray && place != selected)
                 place.ShowCardCountText(ShowsCount(place.ContainerID));
 
-        bool ShowsCount(int column) => Board.RunLength(column) >= MinShownCount || longest.Contains(column) || Board.IsTower(column);
+        bool ShowsCount(int column) => Board.RunLength(column) >= CardPile.MinShownCount || longest.Contains(column) || Board.IsTower(column);
     }
 
     IEnumerator Serve(StackTray tray)
@@ -361,7 +378,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         tray.ShowOrder(guest.WantsTower);
         var stairs = CustomerSpawnTrans.LocalPosition;
         yield return customers[slot].MoveIn(guest, stairs, new(tray.Transform.LocalPosition.X, stairs.Y, 0));
-        customers[slot].stackOrder.ShowCollected(guest.WantsTower, Board.TopOf(tray.ContainerID));
+        customers[slot].stackOrder.ShowCollected(Board.TopOf(tray.ContainerID));
         tray.HasGuest = true;
         ShowHints();
         mustCheck = true;

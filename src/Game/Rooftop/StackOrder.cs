@@ -7,7 +7,7 @@ using Zoqa.Engine.Typography;
 namespace Zoqa.Rooftop;
 
 /// <summary>The speech bubble of a guest, with the order: ten cards of an ingredient, or a tower.</summary>
-public sealed class StackOrder : Component
+public sealed class StackOrder : Component, IUILang
 {
     const string Drinks = "Textures/MilkTeaRes/";
     const float PopTime = 0.25f;
@@ -21,6 +21,7 @@ public sealed class StackOrder : Component
     const int OrderInFront = 50000;
 
     readonly List<Renderer> pictures = [];
+    StackCustomerData guest = new();
     bool isInFront;
 
     public Transform animationTrans { get; set; } = null!;
@@ -50,6 +51,7 @@ public sealed class StackOrder : Component
 
     public void Init(StackCustomerData guest)
     {
+        this.guest = guest;
         animationTrans.LocalScale = default;
         normalBubbleNode.SetActive(!guest.WantsTower);
         stackBubbleNode.SetActive(guest.WantsTower);
@@ -57,16 +59,22 @@ public sealed class StackOrder : Component
             stackMilkTeaIcon.Sprite = BundleStore.Content.Sprite(Drinks + Tables.GetStackMilkTeaConfigByID(guest.milkId)?.imgName);
         else
             normalMilkTeaIcon.Sprite = BundleStore.Content.Sprite(Drinks + Tables.GetTypeMilkImageWithTypeID(guest.milkId));
-        stackOrderInfoText.Value = Lang.Text(LangKeyConst.StackOrder) + guest.needCount;
-        normalOrderInfoText.Value = Lang.Text(LangKeyConst.StackAnyOrder) + guest.needCount;
-        ShowCollected(guest.WantsTower, 0);
+        Refresh();
+        ShowCollected(0);
     }
 
-    /// <summary>Shows the ingredient that the guest has begun to collect, or 0 for any.</summary>
-    public void ShowCollected(bool wantsTower, int card)
+    /// <summary>Shows the order in the player's language.</summary>
+    public void Refresh()
     {
-        normalOrderInfoText.GameObject.SetActive(!wantsTower && card == 0);
-        normalBubbleNode_Fun.SetActive(card > 0);
+        stackOrderInfoText.Value = Lang.Text(LangKeyConst.StackOrder) + guest.needCount;
+        normalOrderInfoText.Value = Lang.Text(LangKeyConst.StackAnyOrder) + guest.needCount;
+    }
+
+    /// <summary>Shows the ingredient that the guest has begun to collect, or 0 for any. Does not change the order for a tower.</summary>
+    public void ShowCollected(int card)
+    {
+        normalOrderInfoText.GameObject.SetActive(!guest.WantsTower && card == 0);
+        normalBubbleNode_Fun.SetActive(!guest.WantsTower && card > 0);
         if (card == 0)
             return;
         normalFunIcon.Sprite = CardFace.Of(card).Icon;

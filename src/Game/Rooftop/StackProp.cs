@@ -39,7 +39,8 @@ public sealed class StackProp : Component
                     Game.Earn(item);
             });
         }
-        Refresh([]);
+        // A new game offers the props again.
+        roof.Changed += () => Refresh([]);
     }
 
     protected override void OnEnable() => MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, Refresh);

@@ -46,6 +46,14 @@ public sealed class PackageTests : AssetTest
     }
 
     [Fact]
+    public void Damaged_keywords_are_ignored()
+    {
+        File.WriteAllBytes(Path.Combine(Folder, "buildpackege"), [1, 2, 3, 4, 5, 6, 7, 8]);
+        PatchManager.Install();
+        Assert.Equal("tea", BundleStore.Content.Load<TextAsset>("UI/Note").Text);
+    }
+
+    [Fact]
     public void Without_a_package_assets_come_from_bundles()
     {
         StartFramework();

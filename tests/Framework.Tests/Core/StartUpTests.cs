@@ -32,7 +32,7 @@ public sealed class StartUpTests : SavedDataTest
         SdkBridge.Services = servicesBefore;
         AppSetting.ReadProjectSetting();
         base.Dispose();
-        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        TestLanguage.Use(ELangType.EN);
     }
 
     [Fact]

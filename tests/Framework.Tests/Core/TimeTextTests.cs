@@ -5,7 +5,7 @@ namespace Zoqa.Framework.Tests.Core;
 
 public sealed class TimeTextTests
 {
-    public TimeTextTests() => LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+    public TimeTextTests() => TestLanguage.Use(ELangType.EN);
 
     [Theory]
     [InlineData(18429, "05h07m09s")]

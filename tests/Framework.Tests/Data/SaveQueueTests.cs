@@ -54,6 +54,7 @@ public sealed class SaveQueueTests : SavedDataTest
     public void Journal_from_another_operating_system_is_restored()
     {
         Save(1);
+        // "Mg==" is 2 in Base64.
         File.WriteAllText(GamePath.RootPath + "together.json", $$"""{"{{AppSetting.MineGameName}}\\First.txt":"Mg=="}""");
         Restart();
 
@@ -73,10 +74,10 @@ public sealed class SaveQueueTests : SavedDataTest
         Assert.False(File.Exists(GamePath.RootPath + "../../stranger.txt"));
     }
 
-    static void Save(int count)
+    static void Save(int value)
     {
         foreach (var path in (string[])[First, Second])
-            SaveQueue.Add(path, [(byte)('0' + count)]);
+            SaveQueue.Add(path, [(byte)('0' + value)]);
         SaveQueue.Flush();
     }
 }

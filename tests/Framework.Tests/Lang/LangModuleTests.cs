@@ -23,7 +23,7 @@ public sealed class LangModuleTests : SavedDataTest
         GlobalData.Device = device;
         LangModule.IgnoresSavedChoice = false;
         base.Dispose();
-        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        TestLanguage.Use(ELangType.EN);
     }
 
     [Theory]

@@ -10,7 +10,7 @@ public sealed class LanguageFontTests : AssetTest
 
     public override void Dispose()
     {
-        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        TestLanguage.Use(ELangType.EN);
         base.Dispose();
         TMPFontRecord.Define("Title", [Plain]);
     }
@@ -43,7 +43,7 @@ public sealed class LanguageFontTests : AssetTest
 
         static float Width(ELangType language)
         {
-            LangModule.GetAPPLangType((LocalELangLibrary)(1 << (int)language), language);
+            TestLanguage.Use(language);
             var text = GameObject.Rect("Text").AddComponent<Text>();
             (text.Font, text.Value) = ("Title", "Mmm!");
             return text.PreferredWidth;

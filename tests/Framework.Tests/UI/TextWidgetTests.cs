@@ -51,7 +51,7 @@ public sealed class TextWidgetTests : WidgetTest
             AddBundle(AssetPath.Clip(name), [], ("clip", name, Encoding.UTF8.GetBytes($"""<clip><part path="child" size="0: {size} 20"/></clip>""")));
         StartFramework();
         UserDataPrefs.Reset();
-        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        TestLanguage.Use(ELangType.EN);
         var screen = Make($"""<rect><Animation clips="a b" playOnEnable="false"/><UIAdjuster rule="{rule}"/><rect name="child"/></rect>""");
         Assert.Equal(width, ((RectTransform)screen.Transform.GetChild(0)).Size.X);
     }

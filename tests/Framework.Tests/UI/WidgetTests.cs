@@ -25,7 +25,7 @@ public sealed class WidgetTests : ScreenTest
             </rect>
             """);
         StartScreens();
-        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        TestLanguage.Use(ELangType.EN);
         GameFrameEntry.GetModule<LangModule>().SetLangData(new() { ["hello"] = new() { en = "Hi\\nyou" } });
         Screens.LoadUI("UI/Things", "UIMain", things => things!.SetActive(true));
         RunFrames(4);

@@ -79,12 +79,24 @@ public sealed class DropTests : GameRun
             player.RunFor(1);
             Assert.Equal(cards, Shown.Boxes[Right].boxInfo.CardIDs.Count);
         }
+    }
 
-        static Vector2 PlaceOf(int box)
-        {
-            var position = Shown.Boxes[box].Transform.Position;
-            return new Vector2(540, 960) + 100 * new Vector2(position.X, -position.Y);
-        }
+    [Fact]
+    public void Cards_dropped_on_a_tip_reach_the_board_behind()
+    {
+        var wanted = Shown.Level.Orders[0]!.Recipe.First();
+        Lay((Left, wanted));
+        ILevelScreen.Current.ShowTip("Tip_NoCard");
+        player.RunFor(1);
+        player.Drag(PlaceOf(Left), new(200, 910), 0.2f);
+        player.RunFor(1);
+        Assert.Equal([wanted], Shown.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.CardIDs);
+    }
+
+    static Vector2 PlaceOf(int box)
+    {
+        var position = Shown.Boxes[box].Transform.Position;
+        return new Vector2(540, 960) + 100 * new Vector2(position.X, -position.Y);
     }
 
     void Lay(params (int Box, int Card)[] cards)

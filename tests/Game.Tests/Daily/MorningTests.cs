@@ -84,6 +84,18 @@ public sealed class MorningTests : GameRun
     }
 
     [Fact]
+    public void Gifts_given_at_the_start_count_for_badges()
+    {
+        var coins = Stock.GetItemCount(ItemHConst.ItemId_Gold);
+        var earned = AchieveControl.I.GetTaskProgress(AchieveTaskEnum.CumulativeGold);
+        for (var minute = 0; minute <= 60; minute++)
+            SignInActivityControl.I.Updata(60, 60);
+        ComeBack(1, "txt_continue");
+        coins = Stock.GetItemCount(ItemHConst.ItemId_Gold) - coins;
+        Assert.Equal((true, earned + coins), (coins > 0, AchieveControl.I.GetTaskProgress(AchieveTaskEnum.CumulativeGold)));
+    }
+
+    [Fact]
     public void Next_stamp_card_waits_for_another_visit()
     {
         DataManagerPool.Instance.GetModel<SignInActivityManager>()!.data.SignInDayNum = 9;

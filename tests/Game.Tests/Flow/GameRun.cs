@@ -39,7 +39,7 @@ public abstract class GameRun : SavedDataTest
         Log.Written -= Note;
         BundleStore.Content = contentBefore;
         SynchronizationContext.SetSynchronizationContext(contextBefore);
-        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        TestLanguage.Use(ELangType.EN);
         base.Dispose();
     }
 

@@ -22,6 +22,7 @@ public sealed class KeyboardTests : GameRun
         {
             GameControl.I.Tap(GameControl.I.Boxes.First(static box => box.cards.Count > 0));
             Assert.NotNull(GameControl.I.Raised);
+            ILevelScreen.Current.ShowTip("Tip_NoCard");
             Press(key);
             Assert.Null(GameControl.I.Raised);
             Assert.Null(OpenSettings);

@@ -5,7 +5,7 @@ public sealed class TextFormatTests : SavedDataTest
     public TextFormatTests()
     {
         Zoqa.Tests.Config.AuthoredTables.Load();
-        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        TestLanguage.Use(ELangType.EN);
         GameFrameEntry.GetModule<LangModule>().SetLangData(new()
         {
             ["unit_day"] = new() { en = "d", zh_cn = "天" },
@@ -62,9 +62,9 @@ public sealed class TextFormatTests : SavedDataTest
     [Fact]
     public void Chinese_times_have_Chinese_units_except_in_shops()
     {
-        LangModule.GetAPPLangType(LocalELangLibrary.ZH_CN, ELangType.ZH_CN);
+        TestLanguage.Use(ELangType.ZH_CN);
         var (party, shop) = (ExtesionMethod.GetMinSecStr_H(19_800, true), TimeHelper.ToDDHHMMSS(19_800));
-        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        TestLanguage.Use(ELangType.EN);
         Assert.Equal(("05时 30分", "05h30m00s"), (party, shop));
     }
 

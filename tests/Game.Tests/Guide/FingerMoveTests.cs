@@ -29,4 +29,19 @@ public sealed class FingerMoveTests : LevelTest
 
         Assert.Equal((from, to), FingerMove.Find(LevelModelChangeCtrl.I.Current) ?? (0, 0));
     }
+
+    /// <summary>The player leaves the first city at grade 7.</summary>
+    [Theory]
+    [InlineData(3, "1 lemon", true)]
+    [InlineData(4, "1 lemon", false)]
+    [InlineData(4, "9 tapioca 6 lemon", true)]
+    public void In_the_last_grades_of_a_city_only_a_jammed_board_needs_another_slot(int grade, string pile, bool isNeeded)
+    {
+        ClearBoard();
+        DataManagerPool.Instance.GetModel<CharacterInfoManager>()!.data.grade = grade;
+        Fill(10, Pile(pile));
+        Order(0, new() { id = 1001 }, Pile("1 strawberry"));
+
+        Assert.Equal(isNeeded, FingerMove.SlotToBuy(LevelModelChangeCtrl.I.Current, coins: 10000) != null);
+    }
 }

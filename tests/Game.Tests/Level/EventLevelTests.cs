@@ -85,7 +85,7 @@ public sealed class EventLevelTests : GameRun
         // After the last grade, even a restart leaves the level. The next visit starts the next one.
         Play(moon, until: () => moon.IsEnding);
         LevelModelChangeCtrl.I.RestartLevel();
-        Assert.Equal((2, false), (moon.Record.curLevelIndex, LevelModelChangeCtrl.I.Current == moon));
+        Assert.Equal((2, false, 0), (moon.Record.curLevelIndex, LevelModelChangeCtrl.I.Current == moon, moon.Bar.Fill));
         player.RunFor(3);
         Assert.Equal([3, 4], moon.Paid);
         Assert.Equal(3 + 3 + 5 + 9, ItemhControl.I.GetItemCount(moon.Kind.Currency));

@@ -108,8 +108,10 @@ public sealed class LevelScreenTests : GameRun
         TapBox(SecondSeat);
         AssertOk(player.Expect("texTip01", "One more guest*"));
         Assert.False(Boxes[SecondSeat].IsUnlock);
+        player.RunFor(5);
         TapPrice(SecondSeat);
         Assert.Equal((true, 5), (Boxes[SecondSeat].IsUnlock, Coins));
+        AssertOk(player.Expect("texTip01", "Yours in Port Pebble, for good."));
         player.RunFor(2);
         AssertOk(player.Expect("coinText", "5"));
     }
@@ -273,14 +275,14 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void The_start_screen_does_not_count_uncollected_coins()
+    public void The_start_screen_shows_all_coins_that_the_player_can_spend()
     {
         var grade = ConfigMgr.Instance.dicGrades.Values.First(static grade => grade.Coins > 0);
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 7 + grade.Coins);
         CharacterInfoControl.I.UnseenGrade = grade.grade;
         LevelModelChangeCtrl.I.Current.Leave();
         player.RunFor(3);
-        AssertOk(player.Expect("coinText", "7") ?? player.Tap("StartGameBtn") ?? player.RunFor(0.5f) ?? player.Expect("coinText", "7"));
+        AssertOk(player.Expect("coinText", $"{7 + grade.Coins}"));
     }
 
     [Fact]
@@ -336,7 +338,8 @@ public sealed class LevelScreenTests : GameRun
 
         var city = screens.Show<ReplayLevelUI>(2);
         player.RunFor(0.5f);
-        AssertOk(player.Tap(city.Get("Start")));
+        AssertOk(player.Expect("HofitReceive", "Rests while you are away"));
+        AssertOk(player.Tap(city.Get("StartForHofit")));
         player.RunFor(2);
         Assert.Equal(2, LevelControl.I.CurOrderIndex);
         Assert.Null(Shown<ReplayLevelUI>());
@@ -557,6 +560,8 @@ public sealed class LevelScreenTests : GameRun
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[3]);
         AssertOk(player.Wait("MilkTeabg", 5));
         player.RunFor(0.5f);
+        AssertOk(player.TapAt(new(540, 1600)));
+        player.RunFor(0.3f);
         Assert.NotNull(player.Tap("GetCoinMul"));
         AssertOk(player.Wait("GetCoinMul", 0.3f));
         Tap("GetCoinMul", 1);
@@ -672,6 +677,10 @@ public sealed class LevelScreenTests : GameRun
         foreach (var answer in (string[])["rejectBtn", "clearBtn"])
         {
             LayUseless(14);
+            TapBox(10);
+            player.RunFor(10);
+            Assert.Null(Shown<clearRemindUI>());
+            TapBox(10);
             player.RunFor(2);
             Assert.Null(Shown<clearRemindUI>());
             player.RunFor(8);
@@ -823,6 +832,8 @@ public sealed class LevelScreenTests : GameRun
         Tap("ClearFWMask", 1);
         Assert.Null(Shown<clearRemindUI>());
         Tap("ClearFWMask");
+        GameControl.I!.RequestCheck();
+        player.RunFor(0.5f);
         Assert.NotNull(Shown<clearRemindUI>());
     }
 

@@ -83,7 +83,7 @@ public sealed class MomentTests : GameRun
     }
 
     [Fact]
-    public void Matching_piles_show_their_card_count_while_cards_are_raised()
+    public void Long_piles_show_their_card_count_and_so_do_matching_ones_while_cards_are_raised()
     {
         var piles = Board.Boxes.Skip(Pile).Take(2).ToList();
         foreach (var (i, pile) in piles.Index())
@@ -98,7 +98,7 @@ public sealed class MomentTests : GameRun
         Board.ClickBox(Pile + 1);
         player.RunFor(1);
         Assert.Equal(7, piles[1].cards.Count);
-        Assert.DoesNotContain(piles[1].cards, static card => card.badge.GameObject.ActiveSelf);
+        Assert.Equal(["7"], piles[1].cards.Where(static card => card.badge.GameObject.ActiveSelf).Select(static card => card.texNum.Value));
     }
 
     [Fact]

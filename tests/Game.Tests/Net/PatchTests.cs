@@ -41,11 +41,12 @@ public sealed class PatchTests : ServerTest
     [Fact]
     public void Newer_content_is_used_from_the_next_start()
     {
+        ContentCache<string> cached = new(static () => Note);
         Fetch();
-        Assert.Equal("old", Note);
+        Assert.Equal(("old", "old"), (Note, cached.Value));
 
         Start();
-        Assert.Equal("new", Note);
+        Assert.Equal(("new", "new"), (Note, cached.Value));
         var asked = Server.Requests.Count;
         Fetch();
         Assert.Equal(asked + 1, Server.Requests.Count);

@@ -276,6 +276,23 @@ public sealed class PartyPlayTests : GameRun
         Assert.True(Control.guideModule.GuideIsOver);
     }
 
+    [Fact]
+    public void Player_without_a_dancer_is_asked_to_wait_for_Friday_once()
+    {
+        var screens = GameFrameEntry.GetModule<UIModule>();
+        var data = DataManagerPool.Instance.GetModel<WeekLimitChallManager>()!.data;
+        (data.haveGetGuideStricker, data.curGuideStage) = (1, 1);
+        player.SetClock(saturday.AddDays(4));
+        screens.Show<WeekChallStartUI>();
+        player.RunFor(3);
+        Assert.Null(player.Tap("guide_mask"));
+        player.RunFor(1);
+        screens.Close<WeekChallStartUI>();
+        screens.Show<WeekChallStartUI>();
+        player.RunFor(3);
+        Assert.Null(screens.GetUI<WeekChallForceGuideUI>());
+    }
+
     static long Stickers => ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi);
 
     static int Wanted => Control.Level.Drink.formulationIDs.First(static card => !Control.Level.HasPoured(card));

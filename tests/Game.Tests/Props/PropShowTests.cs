@@ -6,21 +6,22 @@ namespace Zoqa.Tests.Props;
 /// <summary>The animations of the props in the running game.</summary>
 public sealed class PropShowTests : GameRun
 {
+    /// <param name="index">Position of the prop in <see cref="PropControl.All"/>.</param>
     [Theory]
-    [InlineData(false, 0.2f)]
-    [InlineData(false, 0.8f)]
-    [InlineData(false, 5)]
-    [InlineData(true, 0.2f)]
-    [InlineData(true, 0.8f)]
-    [InlineData(true, 1.2f)]
-    [InlineData(true, 5)]
-    public void Rebuilding_the_board_during_a_prop_loses_no_cards(bool isMagnet, float seconds)
+    [InlineData(0, 0.2f)]
+    [InlineData(0, 0.8f)]
+    [InlineData(0, 1.2f)]
+    [InlineData(0, 5)]
+    [InlineData(1, 0.2f)]
+    [InlineData(1, 0.8f)]
+    [InlineData(1, 5)]
+    public void Rebuilding_the_board_during_a_prop_loses_no_cards(int index, float seconds)
     {
         Open();
         Enter();
         RunUntil(static () => GameControl.I!.Boxes.Any(static box => box.cards.Count > 0) && GameControl.I.CheckAllBoxCardWaitMove());
         GameControl.I!.ClickBox(10);
-        PropBase prop = isMagnet ? PropControl.I.managentCardProp : PropControl.I.arrangeCardIProp;
+        var prop = PropControl.I.All[index];
 
         prop.Use();
         Assert.True(prop.isUsing);

@@ -176,6 +176,78 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
+    public void Better_reward_is_offered_until_the_player_has_its_title()
+    {
+        Begin();
+        var taken = DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.stackMaxGetRewardValueList;
+        taken.AddRange([40, 46]);
+        Assert.Equal(("OldStage", "NewStageNoRecord"), (OfferFor(40), OfferFor(46)));
+        ItemhControl.I.AddRewards(StackActivityControl.RewardsOf(46, better: true));
+        Assert.Equal("OldStage", OfferFor(46));
+
+        string OfferFor(int tower)
+        {
+            Screens.Show<StackActivityStageUI>(tower);
+            player.RunFor(0.5f);
+            var offer = Screens.GetUI<StackActivityStageUI>()!.gameObject.GetComponentsInChildren<StateComponent>()[0].GetState();
+            Screens.Close<StackActivityStageUI>();
+            player.RunFor(0.5f);
+            return offer;
+        }
+    }
+
+    [Fact]
+    public void New_game_offers_props_again()
+    {
+        var roof = Begin();
+        var magnet = roof.GameObject.GetComponent<StackHud>()!.magnetState.state;
+        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.addSuperMagentCountByAD = ConfigMgr.Instance.GetUseMagnetLimited();
+        roof.Build();
+        Assert.Equal("Limited", magnet.GetState());
+        LevelModelChangeCtrl.I.RestartLevel();
+        player.RunFor(4);
+        Assert.Equal("Video", magnet.GetState());
+    }
+
+    /// <summary>
+    /// A tall pile covers the seat of a guest who wants a tower, or who collects ten cards if the wanted height is 0.
+    /// </summary>
+    [Theory]
+    [InlineData(30, 30, StackBoard.FirstTray)]
+    [InlineData(0, 5, StackBoard.FirstTray)]
+    [InlineData(0, 30, 1)]
+    public void Tap_on_a_raised_pile_reaches_the_guest_behind_it(int wanted, int raised, int touched)
+    {
+        Begin();
+        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.stackMaxValue = 18;
+        var guest = Game.GuestAt(0)!;
+        (guest.characterFlg, guest.needCount) = wanted > 0 ? (1, wanted) : (0, 10);
+        Game.Board.CardsOf(StackBoard.FirstTray).Clear();
+        Game.Board.CardsOf(1).AddRange([.. Enumerable.Repeat(1002, 30), .. Enumerable.Repeat(1001, raised)]);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        roof.Build();
+        player.RunFor(3);
+        var seat = Camera.Main!.WorldToScreen(roof.GetStackContainerByID(StackBoard.FirstTray).Transform.Position);
+        Assert.Equal(1, roof.TouchedAt(seat)?.ContainerID);
+        roof.Tap(roof.GetStackContainerByID(1));
+        player.RunFor(0.5f);
+        Assert.Equal(touched, roof.TouchedAt(seat)?.ContainerID);
+    }
+
+    [Fact]
+    public void Player_reads_that_no_move_is_left_before_the_game_ends()
+    {
+        var roof = Begin();
+        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
+        FillBoard();
+        roof.Build();
+        Assert.Null(player.Wait("texTip01", 5));
+        Assert.Null(Screens.GetUI<StackActivitySettleUI>());
+        Assert.Null(player.Wait("RechallengeBtn", 5));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Cards_on_columns_show_their_names_in_Chinese()
     {
         var roof = Begin();

@@ -32,14 +32,16 @@ public sealed class StatisticsTests : SavedDataTest
         MsgDispatcher.SendMessage(GlobalEventType.GradeRaised);
         StartAgain();
 
-        Assert.Equal(
-            (CharacterInfoControl.I.ChaGrade, 1, 2),
-            (GameValue(StatisticsEvent.Lv), GameValue(StatisticsEvent.LvUpgrade), GameValue(StatisticsEvent.BoxOpenTimes, 5006)));
-        Assert.Equal(
-            (1, 50, 20),
-            (GameValue(StatisticsEvent.AddUpADTimes), GameValue(StatisticsEvent.ItemsGet, 1000), GameValue(StatisticsEvent.ItemsConsume, "1000")));
-        Assert.Equal((2, 2), (GameValue(StatisticsEvent.BuyShopTimes, 7), GameValue(StatisticsEvent.StoreBuyTimes, 3000)));
-        Assert.Equal((1, 0), (GameValue(StatisticsEvent.ActivityLaunchTimes, 28), GameValue(StatisticsEvent.ActivityLaunchTimes, 29)));
+        Assert.Equal(1, GameValue(StatisticsEvent.AddUpADTimes));
+        Assert.Equal(50, GameValue(StatisticsEvent.ItemsGet, 1000));
+        Assert.Equal(20, GameValue(StatisticsEvent.ItemsConsume, "1000"));
+        Assert.Equal(2, GameValue(StatisticsEvent.BuyShopTimes, 7));
+        Assert.Equal(2, GameValue(StatisticsEvent.StoreBuyTimes, 3000));
+        Assert.Equal(1, GameValue(StatisticsEvent.ActivityLaunchTimes, 28));
+        Assert.Equal(0, GameValue(StatisticsEvent.ActivityLaunchTimes, 29));
+        Assert.Equal(2, GameValue(StatisticsEvent.BoxOpenTimes, 5006));
+        Assert.Equal(1, GameValue(StatisticsEvent.LvUpgrade));
+        Assert.Equal(CharacterInfoControl.I.ChaGrade, GameValue(StatisticsEvent.Lv));
     }
 
     [Fact]
@@ -78,6 +80,7 @@ public sealed class StatisticsTests : SavedDataTest
         SetEventCount(StatisticsEvent.LimitTaskActDayComplete, 7, 1);
         ResetEventCount(StatisticsEvent.LimitTaskActDayComplete);
         ResetEventCount(StatisticsEvent.LimitTaskActDayComplete);
+        // Each message contains the change, the part of the key if there is one, and the key.
         Assert.Equal(["5 10021", "3 7 10021", "-2 7 10021", "-5 10021", "0 10021"], messages);
     }
 

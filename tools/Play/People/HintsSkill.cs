@@ -1,5 +1,6 @@
 using Zoqa.Board;
 using Zoqa.Guide;
+using Zoqa.Level;
 
 namespace Zoqa.Play.People;
 
@@ -8,6 +9,6 @@ sealed class HintsSkill(Random random) : Skill(random)
 {
     public override Choice Choose() =>
         FingerMove.Find(Level) is var (from, to) ? new(ActionKind.Move, from, to)
-        : FingerMove.SlotToBuy(Level) is { } slot ? new(ActionKind.Buy, slot)
+        : FingerMove.SlotToBuy(Level, CharacterInfoControl.I.ChaCoin) is { } slot ? new(ActionKind.Buy, slot)
         : DealOrThrow();
 }

@@ -213,6 +213,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
             : SetOccasion("board") ?? Play(SecondsElsewhere);
     }
 
+    /// <summary>Sets <see cref="Diary.Occasion"/>. Returns null, so that a chain of steps can begin with it.</summary>
     string? SetOccasion(string occasion)
     {
         diary.Occasion = occasion;

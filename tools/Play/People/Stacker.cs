@@ -17,8 +17,11 @@ sealed class Stacker(Player player)
     /// <summary>Number of the column that is locked at first, and that the player opens with a tap.</summary>
     const int FreeColumn = 5;
 
+    /// <summary>Maximum number of cards in a small deal. Many small deals in a row are tedious.</summary>
+    const int SmallDeal = 3;
+
     readonly Random random = new(player.Seed);
-    int moves, deals, revives;
+    int moves, deals, smallDeals, revives;
 
     static StackActivityControl Game => StackActivityControl.I;
 
@@ -39,7 +42,7 @@ sealed class Stacker(Player player)
         Console.WriteLine(JsonSerializer.Serialize(new
         {
             seed = player.Seed, minutes = Math.Round((Time.RealNow - begin) / 60, 2), tower = Game.StackMaxValue, best = Game.HistoryHighRecord,
-            moves, deals, revives,
+            moves, deals, smallDeals, revives,
         }));
         return player.RunFor(2);
     }
@@ -80,7 +83,17 @@ sealed class Stacker(Player player)
         else if (Game.Level.Supply.WaitCardNum == 0)
             player.RunFor(10);
         else
-            deals += player.Tap("lightNode") == null ? 1 : 0;
+            Deal();
+    }
+
+    void Deal()
+    {
+        var waiting = Game.Level.Supply.WaitCardNum;
+        if (player.Tap("lightNode") != null)
+            return;
+        deals++;
+        if (waiting - Game.Level.Supply.WaitCardNum <= SmallDeal)
+            smallDeals++;
     }
 
     void TakeBreakOrQuit(int mostBreaks)
@@ -125,7 +138,8 @@ sealed class Stacker(Player player)
         select ((int, int)?)(source, target)).FirstOrDefault();
 
     /// <summary>Whether another deal could end the game.</summary>
-    static bool IsAlmostFull => Board.OpenColumns.All(static column => Board.CardsOf(column).Count + Tables.GetStackDealCardCount >= StackBoard.Capacity);
+    static bool IsAlmostFull =>
+        Board.OpenColumns.All(static column => Board.CardsOf(column).Count + Tables.GetStackDealCardCount >= StackBoard.Capacity);
 
     /// <summary>Name of the button of a prop that the player owns and that can help, or null.</summary>
     static string? UsefulProp => ItemhControl.I.GetItemCount(ItemHConst.Item_StackMagnet) > 0 && Board.Scattered != null ? "magnetBtn"

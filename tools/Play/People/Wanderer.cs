@@ -93,7 +93,7 @@ public sealed class Wanderer(Player player)
             Do("gift", () => player.Command("AddCoins", "300") ?? player.Command("AddStickers", "50")),
         < 98 => Do("quit", RestartGame),
         _ => Do("home", () => GoHome() ?? player.RunFor(1)
-            ?? (Screens.GetUI<StartUI>() == null ? null : player.Expect("coinText", Progress.SeenCoins.ToBigNumExtension()))),
+            ?? (Screens.GetUI<StartUI>() == null ? null : player.Expect("coinText", Progress.ChaCoin.ToBigNumExtension()))),
     };
 
     string? Do(string action, Func<string?> act)

@@ -99,13 +99,24 @@ sealed class Swarm
         Bounds = Measure();
     }
 
-    /// <summary>Adds a small square around each particle.</summary>
+    /// <summary>Adds the areas that the particles cover, as small squares.</summary>
     /// <param name="unit">Length of a layout unit in the coordinates of the squares.</param>
     public void AddSpots(List<Rect> spots, float unit)
     {
         const float Diagonal = 1.42f;
         for (var i = 0; i < Count; i++)
             spots.Add(Rect.Around(particles[i].Position * unit, new(Diagonal * unit * maxScale * particles[i].Size), new(0.5f)));
+    }
+
+    public void Draw(Painter painter, Color tint)
+    {
+        foreach (var texture in textures)
+        {
+            var level = painter.LevelOf(texture, maxPixelSize);
+            for (var i = 0; i < particles.Length; i++)
+                places[i] = i < Count ? Place(i, texture, level, tint) : default;
+            painter.Draw(level, sources, places, colors, effect.Additive);
+        }
     }
 
     Rect Measure()
@@ -171,7 +182,14 @@ sealed class Swarm
         if (effect.Shape == ParticleShape.Disc)
             place *= MathF.Sqrt(1 - random.NextSingle());
         var movement = effect.Angle is { } angle ? ToVector(angle.Pick(random)) : Vector2.Normalize(place);
-        var index = Count < particles.Length ? Count++ : lastReplaced = (lastReplaced + 1) % Count;
+        var index = Count;
+        if (Count < particles.Length)
+            Count++;
+        else
+        {
+            lastReplaced = (lastReplaced + 1) % Count;
+            index = lastReplaced;
+        }
         particles[index] = new()
         {
             Position = place * effect.Extent,
@@ -186,17 +204,6 @@ sealed class Swarm
     }
 
     static Vector2 ToVector(float degrees) => new(MathF.Cos(degrees * Radians), MathF.Sin(degrees * Radians));
-
-    public void Draw(Painter painter, Color tint)
-    {
-        foreach (var texture in textures)
-        {
-            var level = painter.LevelOf(texture, maxPixelSize);
-            for (var i = 0; i < particles.Length; i++)
-                places[i] = i < Count ? Place(i, texture, level, tint) : default;
-            painter.Draw(level, sources, places, colors, effect.Additive);
-        }
-    }
 
     /// <summary>Size of one pixel of the sprite when its longer side is one unit long.</summary>
     static float PixelSizeOf(Sprite sprite) => sprite.Content.Width / sprite.Source.Width / MathF.Max(sprite.Size.X, sprite.Size.Y);

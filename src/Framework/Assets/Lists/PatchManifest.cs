@@ -62,6 +62,9 @@ public sealed class PatchManifest
         return other.Version == own.Version ? 0 : 2;
     }
 
+    /// <summary>Whether the file is missing in this list, or older there than the other one.</summary>
+    public bool IsOlderThan(PatchElement other) => CheckVer(other) == 1;
+
     PatchElement Read(string[] fields) => new()
     {
         EName = fields[0],

@@ -23,5 +23,5 @@ public class SystemProviderBootstrap(Component component) : IBootstrap
     }
 }
 
-/// <summary>Registers the providers of a single scene.</summary>
+/// <summary>Registers the providers of a single scene. The game has no such providers at present.</summary>
 public sealed class SceneProviderBootstrap(Component component) : SystemProviderBootstrap(component);

@@ -79,7 +79,9 @@ public sealed class UIItemPoolControl : ControlBase<UIItemPoolControl>
         return instance;
     }
 
-    /// <summary>Returns a copy to the pool. It is destroyed if copies of its template are not kept.</summary>
+    /// <summary>
+    /// Returns a copy to the pool. A copy that did not come from a pool is destroyed, with a warning in the log.
+    /// </summary>
     public void Recycle(GameObject? instance)
     {
         if (!instance.Exists())

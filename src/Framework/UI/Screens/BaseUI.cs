@@ -21,6 +21,11 @@ public abstract class BaseUI : UIObject
     const float IgnoreInputSeconds = 0.8f;
 
     /// <summary>
+    /// Seconds without any touch before the buttons of such a screen appear. Until then, the player may still be moving cards.
+    /// </summary>
+    const float QuietSeconds = 0.4f;
+
+    /// <summary>
     /// Seconds at the end of <see cref="IgnoreInputSeconds"/> in which the buttons appear. Before that, there is nothing to tap.
     /// </summary>
     const float ShowButtonsSeconds = 0.2f;
@@ -286,7 +291,12 @@ public abstract class BaseUI : UIObject
             .Where(static button => button.GetComponent<Dim>() == null)
             .Select(static button => (button.Transform, Scale: button.Transform.LocalScale)).ToList();
         buttons.ForEach(static button => button.Transform.LocalScale = Vector3.Zero);
-        yield return Wait.UnscaledSeconds(IgnoreInputSeconds - ShowButtonsSeconds);
+        for (var end = Time.UnscaledNow + IgnoreInputSeconds - ShowButtonsSeconds; Time.UnscaledNow < end;)
+        {
+            if (Input.Touches.Count > 0)
+                end = Math.Max(end, Time.UnscaledNow + QuietSeconds);
+            yield return null;
+        }
         buttons.ForEach(static button => button.Transform.ScaleTo(button.Scale, ShowButtonsSeconds).Eased(Ease.OutBack).Unscaled());
         yield return Wait.UnscaledSeconds(ShowButtonsSeconds);
         group.Interactable = true;

@@ -15,14 +15,14 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
     /// <summary>The first store of the open page. Reports use it as the name of the page.</summary>
     Store? store;
 
-    protected override int[] Stores => IsAtHome ? base.Stores : ShopControl.StoresOf(pages.Open);
+    protected override int[] Stores => IsAtHome ? base.Stores : ShopControl.StoresOf(pages.OpenPage);
 
     // The reports of visits do not distinguish it from the stall at the Moon Fair.
     protected override string ReportName => MidAutumnStoreUI.NameInReports;
 
     protected override long TimeLeft => ChristmasActControl.Until(ChristmasActControl.I.Timeline.EntryCloseTime);
 
-    bool IsAtHome => pages.Open == House;
+    bool IsAtHome => pages.OpenPage == House;
 
     public override void Dispose()
     {
@@ -46,11 +46,15 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
         pages.Refresh();
     }
 
-    // On the other pages, the player pays with stickers and coins.
+    // On the other pages, the player pays with stickers, coins and tickets.
     protected override void ShowPurse(object[] args)
     {
         base.ShowPurse(args);
+        var tickets = ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD);
+        Get("gingerbread").SetActive(IsAtHome);
         Get("wallet").SetActive(!IsAtHome);
+        Get("tickets").SetActive(tickets > 0);
+        Get<Text>("txt_tickets").Value = tickets.ToString();
         Get<Text>("txt_stickers").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToString();
         Get<Text>("txt_coins").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToString();
     }

@@ -39,6 +39,8 @@ public sealed class ChristmasTraGiftConfig : BaseConfig
 {
     public int ID;
     public int targetValue;
+
+    /// <summary>The contents, each as "item_count".</summary>
     public string[] rewardPool = [];
 
     public override object UniqueID => ID;
@@ -60,6 +62,8 @@ public sealed class ChristmasBoxConfig : BaseConfig
     public int ID;
     public int level;
     public int[] posBoxIndex = [];
+
+    /// <summary>The possible contents, each as "item_count_weight".</summary>
     public string[] rewardPool = [];
 
     public override object UniqueID => ID;

@@ -23,7 +23,10 @@ public abstract class EventLevelConfig : BaseConfig
     /// <inheritdoc cref="OrdersConfig.cardWeight"/>
     public int[] cardWeight = [];
 
-    /// <summary>The reward for each grade, such as "1_4/0_95013": 4 of the event's currency, and a drink.</summary>
+    /// <summary>
+    /// The reward for each grade, such as "1_4/2_10012004": 4 of the event's currency, and the drink 10012004. Christmas writes
+    /// 0_ instead of 2_.
+    /// </summary>
     public virtual string[] GradeRewards => [];
 
     public override object UniqueID => id;

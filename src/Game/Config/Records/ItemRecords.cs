@@ -7,6 +7,8 @@ public sealed class GameItemConfig : BaseConfig
 
     /// <summary>Whether the item is counted, or is a package with contents.</summary>
     public ItemType type1;
+
+    /// <summary>The kind of a package. For other items, it only appears in reports.</summary>
     public int type2;
     public string icon = "";
     public Lang name = new();
@@ -70,7 +72,11 @@ public sealed class GameProductConfig : BaseConfig
 
     /// <summary>The only way to get the product, if <see cref="buyTypeOrder"/> is empty.</summary>
     public ProductBuyType getType;
+
+    /// <summary>The ways to get the product, in the order in which they are offered.</summary>
     public ProductBuyType[] buyTypeOrder = [];
+
+    /// <summary>Id of the short break for the product, in the table of videos.</summary>
     public int videoBtnId;
 
     /// <summary>How many the player can get for short breaks until the limit is reset; -1 for any number.</summary>
@@ -85,8 +91,14 @@ public sealed class GameProductConfig : BaseConfig
     /// never.
     /// </summary>
     public int[] refreshPeriod = [];
+
+    /// <summary>Id of the store, in <see cref="PubStoreConfig"/>.</summary>
     public int storeID;
+
+    /// <summary>Group to which the product belongs, if the store draws one product from each group.</summary>
     public int groupID;
+
+    /// <summary>Position on the shelf.</summary>
     public int order;
 
     /// <summary>1 for a product that is always on the shelf. The others are drawn at random.</summary>
@@ -94,8 +106,20 @@ public sealed class GameProductConfig : BaseConfig
 
     /// <summary>1 for a product that is offered even if its condition is not met.</summary>
     public int forceRefreshTag;
+
+    /// <summary>
+    /// Format of the conditions: 1 for "counter_min_max", 2 for "counter_min", 3 for "counter_id_min_max", and 4 for
+    /// "counter_id_min".
+    /// </summary>
     public int refreshType;
+
+    /// <summary>
+    /// Conditions for the product, which must all be met. Each compares a counter of <see cref="StatisticsEvent"/> with a
+    /// minimum, and a maximum if there is one. The id selects what is counted, such as an item.
+    /// </summary>
     public string[] refreshConditionParam = [];
+
+    /// <summary>Chance to be drawn for the shelf, relative to the other products.</summary>
     public int randomWeight;
     public PriceType[] costItemPriceTypes = [];
 
@@ -106,11 +130,17 @@ public sealed class GameProductConfig : BaseConfig
     /// For each item that can be used to pay: how many the player can buy with it until the limit is reset; -1 for any number.
     /// </summary>
     public int[] costItemBuyTimesArray = [];
+
+    /// <summary>1 for a product that stays visible when it is sold out.</summary>
     public int unEnoughShow;
+
+    /// <summary>Label of the product. For a guest, its key also determines the background.</summary>
     public Lang tag = new();
 
     /// <summary>Seconds for which the product stays on the shelf; 0 if it stays until the shelf is restocked.</summary>
     public int Expired;
+
+    /// <summary>Key of the condition in <see cref="ShopControl.Gates"/>; empty if the product is always available.</summary>
     public string param = "";
 
     // Unused, but part of the agreed format of the tables.

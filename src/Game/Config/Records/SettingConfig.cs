@@ -195,8 +195,13 @@ public sealed class SettingConfig : BaseConfig
     public double StackCardMoveTime;
     public double StackCardMoveGapTime;
     public double StackMinScale;
+
+    /// <summary>The heights between which the cards of growing towers get smaller.</summary>
     public int[] StackCardSizeParam = [];
+
+    /// <summary>The smallest and the largest size of the cards. The lowest towers have the largest.</summary>
     public double[] StackCardSizeScaleParam = [];
+
     public int[] StackCardPosOffYParam = [];
     public double[] StackCardPosOffYScaleParam = [];
     public int StackSelectCardTypeCount;

@@ -179,8 +179,12 @@ public sealed class WXStartUI : Component
     }
 
     /// <summary>Shows which step of the login the player is waiting for.</summary>
-    void OnLogin(object[] args) =>
-        loadingWord = GameFrameLang.Get((LoginState)args[0] == LoginState.LoginSynData ? "WXStartUI_sync" : "WXStartUI_login");
+    void OnLogin(object[] args) => loadingWord = (LoginState)args[0] switch
+    {
+        LoginState.CheckServerConnection when !LoginControl.HasDownloadedShop => GameFrameLang.Get("WXStartUI_login"),
+        LoginState.CheckServerConnection or LoginState.LoginSynData => GameFrameLang.Get("WXStartUI_sync"),
+        _ => loadingWord,
+    };
 
     /// <summary>
     /// Closes the title if the button that opens the shop does not appear, for example because a clip is missing.

@@ -54,6 +54,9 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
     /// <summary>Time from a lost connection to the next attempt. It doubles with each further attempt.</summary>
     public static TimeSpan FirstPause { get; set; } = TimeSpan.FromSeconds(10);
 
+    /// <summary>Whether the game has restarted to load the records that it has downloaded.</summary>
+    public static bool HasDownloadedShop => restarts > 0;
+
     /// <summary>Whether the player is logged in to the server.</summary>
     public bool isLoginSuc => session != null;
 

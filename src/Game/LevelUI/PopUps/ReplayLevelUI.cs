@@ -20,14 +20,15 @@ public sealed class ReplayLevelUI : LevelPopUI
             return;
         }
         CloseBy("Close", "CloseForHofit", "img_mask");
-        var profit = ProcessControl.I.CurProcessData.isOpenHangUpProfit ? Tables.dicHangUpProfit.GetValueOrDefault(city.cityLevel) : null;
-        Get<StateComponent>("StatePoint").SetState(profit != null ? ForHofit : ForNoHofit);
-        if (profit == null)
+        var hasJar = ProcessControl.I.CurProcessData.isOpenHangUpProfit;
+        Get<StateComponent>("StatePoint").SetState(hasJar ? ForHofit : ForNoHofit);
+        if (!hasJar)
             ShowCity(city, "CityName", "CityBg", "CityIcon", "DescriptTex", "Start");
         else
         {
             ShowCity(city, "CityNameForHofit", "CityBgForHofit", "CityIconForHofit", "DescriptForHofitex", "StartForHofit");
-            Get<Text>("HofitReceive").SetLang("ReplayUI_HofitTex", profit.profitSp);
+            var profit = Tables.dicHangUpProfit.GetValueOrDefault(city.cityLevel);
+            Get<Text>("HofitReceive").SetLang(profit == null ? "ReplayUI_noProfit" : "ReplayUI_HofitTex", profit?.profitSp ?? 0);
         }
     }
 

@@ -29,6 +29,9 @@ public sealed class TipUI : BaseUI
         CloseSound = 0;
     }
 
+    // There is nothing to close in the text itself, so the level below reacts instead.
+    public override bool GoBack() => MainLevelPlayUICtrl.I.Shown?.GoBack() ?? base.GoBack();
+
     protected override void Awake()
     {
         var isSpecial = GetArg<UITipType>(1) == UITipType.SpecialTip;
@@ -41,6 +44,7 @@ public sealed class TipUI : BaseUI
             return;
         var line = Get<RectTransform>("objTip_01");
         line.GameObject.AddClick(CloseSelf);
+        line.GameObject.AddComponent<OverBoard>();
         if (MainLevelPlayUICtrl.I.Shown?.TipPosition is { } place)
             line.LocalPosition = line.LocalPosition with { Y = rectTransform.ScreenToLocal(place).Y };
     }

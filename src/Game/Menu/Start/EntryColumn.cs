@@ -19,6 +19,7 @@ sealed class EntryColumn
     {
         this.layout = layout;
         shelf = layout.GetComponent<Image>();
+        // Buttons with the same hundreds in "groupIndex" share a place; each other button has its own.
         places = [.. entries
             .GroupBy(static entry => entry.Row.groupIndex >= 100 ? entry.Row.groupIndex / 100 : -entry.Row.id)
             .Select(group => new EntryPlace(
@@ -67,6 +68,7 @@ sealed class EntryColumn
             place.Rect.SetAsLastSibling();
         }
         var open = places.FindAll(static place => place.IsOpen);
+        // A joined place is no longer open, so the column gets shorter.
         for (var last = open.Count - 1; last > 0 && !open[last - 1].IsStaying && Height(isFolded: false) + ArrowHeight > room; last--)
         {
             open[last - 1].Join(open[last]);

@@ -194,7 +194,7 @@ public sealed class StartUI : BaseUI
 
     void ShowMoney()
     {
-        Get<Text>("coinText").Value = CharacterInfoControl.I.SeenCoins.ToBigNumExtension();
+        Get<Text>("coinText").Value = CharacterInfoControl.I.ChaCoin.ToBigNumExtension();
         Get<Text>("strickerText").Value = $"{ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi)}";
     }
 

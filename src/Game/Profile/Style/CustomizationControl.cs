@@ -16,6 +16,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     static readonly PersonalizeConfig none = new();
 
     CustomizationManager manager = new();
+    (CustomizationType Type, int[] OwnTunes) music = (CustomizationType.MapBgMusic, []);
 
     public static bool IsOpenModel => new ZoqaCustomizationControl().ReadConfig().isOpen;
 
@@ -120,12 +121,15 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     /// <summary>
     /// Plays the music that the player has chosen for the shop. If there is none, plays the music of the place.
     /// </summary>
-    public void PlayGameBGM(params int[] ownTunes) => Play(Current(CustomizationType.GameBgMusic), ownTunes);
+    public void PlayGameBGM(params int[] ownTunes) => Play(CustomizationType.GameBgMusic, ownTunes);
 
     /// <summary>
     /// Plays the music that the player has chosen for the map. If there is none, plays the music of the screen.
     /// </summary>
-    public void PlayMapBGM(params int[] ownTunes) => Play(MapMusic, ownTunes);
+    public void PlayMapBGM(params int[] ownTunes) => Play(CustomizationType.MapBgMusic, ownTunes);
+
+    /// <summary>Returns to the music of the current place, after the player has listened to other music.</summary>
+    public void ResumeBGM() => Play(music.Type, music.OwnTunes);
 
     /// <summary>
     /// The picture for a part of the shop front; null for the default front, which has other colours in each city.
@@ -180,8 +184,12 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
         _ => true,
     };
 
-    static void Play(PersonalizeConfig tune, int[] ownTunes) =>
+    void Play(CustomizationType type, int[] ownTunes)
+    {
+        music = (type, ownTunes);
+        var tune = Current(type);
         AudioControl.I.PlayBGM(tune.isDefault == 0 || ownTunes.Length == 0 ? [tune.resID] : ownTunes);
+    }
 
     /// <param name="ofPlace">The id of the place's own style; 0 if it has none.</param>
     PersonalizeConfig Current(CustomizationType type, int ofPlace) =>

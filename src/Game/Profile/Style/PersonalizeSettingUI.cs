@@ -53,7 +53,7 @@ public sealed class PersonalizeSettingUI : LevelPopUI
     {
         base.CloseBefore();
         // The player may have listened to other music here.
-        Shop.PlayMapBGM();
+        Shop.ResumeBGM();
     }
 
     void Add(CustomizationType type, string name, params string[] marks)

@@ -5,6 +5,9 @@ namespace Zoqa.MainMenu;
 /// <summary>The reward for a served tower, or a better one for a short break. The argument is the height of the tower.</summary>
 public sealed class StackActivityStageUI : LevelPopUI
 {
+    /// <summary>The height from which the tower is shown in full size, and the size of the lowest one.</summary>
+    const float FullSizeFrom = 46, LowestSize = 0.6f;
+
     public StackActivityStageUI() => OpenSound = AudioDefine.tower;
 
     static StackActivityControl Game => StackActivityControl.I;
@@ -17,10 +20,14 @@ public sealed class StackActivityStageUI : LevelPopUI
     {
         var tower = GetArg<int>();
         Roof?.ShowTower();
-        var isRecord = Game.GetMaxGetRewardValue() <= tower;
-        var isRepeated = Game.IsStackMaxGetRewardValueList(tower);
-        Get<StateComponent>("statePoint").SetState(isRepeated ? "OldStage" : isRecord ? "NewStage" : "NewStageNoRecord");
+        var isNew = !Game.IsStackMaxGetRewardValueList(tower);
+        var isRecord = isNew && Game.GetMaxGetRewardValue() < tower;
+        var hasChoice = isNew || StackActivityControl.HasNewTitle(tower);
+        Get<StateComponent>("statePoint").SetState(isRecord ? "NewStage" : hasChoice ? "NewStageNoRecord" : "OldStage");
+        var lowest = Tables.dicStackLevel.Values.Min(static row => row.StackTarget);
+        Get("tower").Transform.LocalScale *= float.Lerp(LowestSize, 1, Math.Clamp((tower - lowest) / (FullSizeFrom - lowest), 0, 1));
         Get<Text>("TargetText").SetLang(LangKeyConst.StackRecord, tower);
+        Get<Text>("HistoryRecordText").SetLang(LangKeyConst.StackHistoryRecord, Game.HistoryHighRecord);
         if (StackActivityControl.RewardsOf(tower, better: false) is [var plain, ..])
             Show(plain, "nor");
         var better = StackActivityControl.RewardsOf(tower, better: true);

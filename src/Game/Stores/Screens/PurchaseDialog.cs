@@ -8,7 +8,7 @@ public sealed class PurchaseDialog
 {
     const float Width = 860, WindowWidth = 780;
 
-    /// <summary>Height of the question, and of the description of a prop above it.</summary>
+    /// <summary>Height of the question, and of the explanation above it.</summary>
     const float OfferHeight = 112, HelpHeight = 64;
 
     const int MaxAmount = 999;
@@ -76,14 +76,15 @@ public sealed class PurchaseDialog
         screen.Get("titlePlate").ShowTitle(kind == ItemhType.SkinTitle ? item : 0);
         if (kind == ItemhType.Brand)
             ShowDancer(item);
-        SetSizes(kind, hasAmount: OfferAmount());
-        ShowQuestion(kind, item);
+        var help = HelpFor(kind, item);
+        SetSizes(kind, hasAmount: OfferAmount(), hasHelp: help != "");
+        ShowQuestion(kind, item, help);
         screen.Get<Button>("btn_sure").SetGray(!ItemhControl.I.CanPay(price));
         screen.Get("ShopSureBuy").SetActive(true);
     }
 
     /// <summary>Adapts the heights of the panel and its parts to the kind of product.</summary>
-    void SetSizes(ItemhType kind, bool hasAmount)
+    void SetSizes(ItemhType kind, bool hasAmount, bool hasHelp)
     {
         var (window, panel, middle) = kind switch
         {
@@ -94,19 +95,28 @@ public sealed class PurchaseDialog
             _ => (355, 760, -60),
         };
         screen.Get<RectTransform>("img_sure_top").SetSize(new(WindowWidth, window));
-        var help = kind == ItemhType.GameItem ? HelpHeight : 0;
+        var help = hasHelp ? HelpHeight : 0;
         screen.Get<RectTransform>("sureRoot").SetSize(new(Width, panel + help));
         screen.Get<RectTransform>("img_sure_mid").SetSize(Axis.Vertical, OfferHeight + help);
         screen.Get<RectTransform>("img_sure_mid").AnchoredPosition = new(0, middle - help / 2);
     }
 
-    /// <summary>Shows the question, after the description of a prop and before what the player still needs to pay.</summary>
-    void ShowQuestion(ItemhType kind, int item)
+    /// <summary>
+    /// Returns what a prop does, or where the player will see a look of the shop; empty for other products.
+    /// </summary>
+    static string HelpFor(ItemhType kind, int item) => kind switch
+    {
+        ItemhType.GameItem => ItemhControl.I.GetItemLangDetail(item) + "\n",
+        ItemhType.SkinTopic or ItemhType.SkinBox => Lang.Text("ShopSureBuy_cities") + "\n",
+        _ => "",
+    };
+
+    /// <summary>Shows the question, after the explanation and before what the player still needs to pay.</summary>
+    void ShowQuestion(ItemhType kind, int item, string help)
     {
         if (price is not [var (payment, cost)])
             return;
         var items = ItemhControl.I;
-        var help = kind == ItemhType.GameItem ? items.GetItemLangDetail(item) + "\n" : "";
         var costText = $"<sprite name={UIAtlas.PublickIcon}/{items.GetItemIcon(payment)} size=62> {cost}";
         var question = Lang.Text(QuestionKey(kind), costText, items.GetItemLangName(item), amountText).Replace("  ", " ");
         var missing = items.CanPay(price) ? "" : "\n" + Lang.Text("Store_TabStore2UI_Missing", cost - items.GetItemCount(payment));

@@ -10,13 +10,13 @@ public sealed class StorePages(BaseUI stall, int first, Action show)
 {
     readonly OrderedDictionary<int, StorePage2Item> tabs = [];
 
-    public int Open { get; private set; } = first;
+    public int OpenPage { get; private set; } = first;
 
     public void Add(int page, string name, int[] stores)
     {
         var tab = new StorePage2Item(name, stores, () => TurnTo(page));
         tab.Instantiate(stall.Get("StorePage2Item"), stall.Get("TabGroup").Transform);
-        tab.SetSelected(page == Open);
+        tab.SetSelected(page == OpenPage);
         tabs.Add(page, tab);
     }
 
@@ -34,9 +34,9 @@ public sealed class StorePages(BaseUI stall, int first, Action show)
     public void TurnTo(int page)
     {
         page = tabs.ContainsKey(page) ? page : tabs.Keys.FirstOrDefault();
-        if (Open == page)
+        if (OpenPage == page)
             return;
-        Open = page;
+        OpenPage = page;
         foreach (var (number, tab) in tabs)
             tab.SetSelected(number == page);
         show();

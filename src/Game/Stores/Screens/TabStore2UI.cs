@@ -79,7 +79,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     void ShowPage()
     {
         Tip.Hide();
-        var stores = ShopControl.StoresOf(pages.Open);
+        var stores = ShopControl.StoresOf(pages.OpenPage);
         foreach (var store in stores.Select(ShopControl.I.GetStore).OfType<Store>())
             if (!blocks.ContainsKey(store.StoreConfig.id))
                 AddBlock(store, stores.Length > 1);
@@ -91,7 +91,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     void ShowBlocks()
     {
         foreach (var (id, block) in blocks)
-            block.gameObject.SetActive(ShopControl.StoresOf(pages.Open).Contains(id) && ShopControl.I.HasGoods(id));
+            block.gameObject.SetActive(ShopControl.StoresOf(pages.OpenPage).Contains(id) && ShopControl.I.HasGoods(id));
     }
 
     void AddBlock(Store store, bool hasTitle)
@@ -103,8 +103,8 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
 
     void Describe()
     {
-        var next = pages.Open == Pantry ? ShopControl.I.GetStore(ShopControl.StoresOf(Pantry)[0])?.NextRefresh ?? 0 : 0;
-        description.SetLang($"storeDes_page{pages.Open}", ExtesionMethod.GetMinSecStr_H(next - TimeUtil.Now, true));
+        var next = pages.OpenPage == Pantry ? ShopControl.I.GetStore(ShopControl.StoresOf(Pantry)[0])?.NextRefresh ?? 0 : 0;
+        description.SetLang($"storeDes_page{pages.OpenPage}", ExtesionMethod.GetMinSecStr_H(next - TimeUtil.Now, true));
     }
 
     void Tick()
