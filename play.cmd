@@ -5,6 +5,9 @@ cd /d "%~dp0"
 if "%~1"=="--help" (type tools\play.txt & exit /b)
 where dotnet >nul 2>nul || (echo Zoqa is built with the .NET 10 SDK, which is not on this machine: see the README. & goto failed)
 
+if not exist out mkdir out
+
+:start
 set changed=
 call :mirror /l
 if not exist out\windows\Zoqa.dll set changed=yes
@@ -12,16 +15,29 @@ rem The content may have been built in another way since the last start.
 fc /b out\content\ABFiles.txt out\made-of\ABFiles.txt >nul 2>nul || set changed=yes
 
 if defined changed (
-    if exist out\windows (echo Something has changed: building it.) else echo Building the game. The first time that takes some minutes, later it opens at once.
-    if exist out\made-of\ABFiles.txt del out\made-of\ABFiles.txt
-    call :mirror
-    dotnet build tools/Content -c Release --nologo -v quiet || goto failed
-    dotnet tools/Content/bin/Release/net10.0/Zoqa.Content.dll || goto failed
-    dotnet publish src/Desktop -c Release -o out/windows --nologo -v quiet || goto failed
-    copy /b out\content\ABFiles.txt out\made-of\ABFiles.txt >nul
+    rem Two builds at once would disturb each other. While one has this file open, Windows lets nobody else write to it.
+    2>nul ((call ) 9>out\play.lock) || (
+        if not defined waits echo The game is being built already: waiting for that.
+        set waits=yes
+        ping -n 2 127.0.0.1 >nul
+        goto start
+    )
+    call :build 9>out\play.lock || goto failed
 )
 dotnet out/windows/Zoqa.dll %* || goto failed
 exit /b
+
+:build
+if exist out\windows (echo Something has changed: building it.) else echo Building the game. The first time takes some minutes, later it opens at once.
+if exist out\made-of\ABFiles.txt del out\made-of\ABFiles.txt
+call :mirror
+echo 1 of 2: pictures, sounds and texts
+dotnet run --project tools/Content -c Release -v quiet || exit /b 1
+echo 2 of 2: the program
+rem The option -o would fail if the path of this folder contained a comma.
+dotnet publish src/Desktop -c Release -p:PublishDir=../../out/windows/ --nologo -v quiet || exit /b 1
+copy /b out\content\ABFiles.txt out\made-of\ABFiles.txt >nul
+exit /b 0
 
 rem out\made-of contains copies of the sources of the last build. This updates them, and sets "changed" if they differ.
 rem With /l, robocopy only compares: it returns 0 if nothing has changed.

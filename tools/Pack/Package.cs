@@ -55,8 +55,8 @@ sealed class Package(string root, string system)
     {
         // The file to open is outside the folder with hundreds of other files, so that players find it. macOS hides that folder.
         var game = IsWindows ? @"game\Zoqa.dll" : "game/Zoqa.dll";
-        string[] starter = IsMac ? [] : [$"-p:Starter={Path.Combine(folder, Starter)}", $"-p:StarterOpens={game}"];
-        string[] folders = ["--artifacts-path", build, "-o", program];
+        string[] starter = IsMac ? [] : [$"-p:Starter={Escape(Path.Combine(folder, Starter))}", $"-p:StarterOpens={game}"];
+        string[] folders = [$"-p:ArtifactsPath={Escape(build)}", $"-p:PublishDir={Escape(program)}/"];
         Tool.Run(root, ["publish", "src/Desktop", "-c", "Release", "-r", system, "--self-contained", .. folders,
             "--nologo", "-v", "quiet", "-p:DebugType=embedded", .. starter]);
         if (!IsMac)
@@ -65,6 +65,9 @@ sealed class Package(string root, string system)
         foreach (var symbols in Directory.GetFiles(program, "*.pdb"))
             File.Delete(symbols);
     }
+
+    /// <summary>Escapes a path for the command line of the build, where a comma or semicolon would end it.</summary>
+    static string Escape(string path) => path.Replace("%", "%25").Replace(",", "%2C").Replace(";", "%3B");
 
     /// <summary>Adds the files that make a folder an application on macOS.</summary>
     void DescribeApplication(string contents)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using GameFrame;
 
 namespace Zoqa.Play;
 
@@ -32,7 +33,7 @@ public sealed record Options
                 "--data" => options with { Data = Next(args, ref i) },
                 "--size" => Size(options, Next(args, ref i)),
                 "--seed" => options with { Seed = Number(Next(args, ref i)) },
-                "--lang" => options with { Language = Next(args, ref i) },
+                "--lang" => options with { Language = LangModule.ReadSystemName(Next(args, ref i)) },
                 "--scene" => options with { Scene = Next(args, ref i) },
                 "--sound" => options with { Sound = Next(args, ref i) },
                 "--tutorial" => options with { Tutorial = true },

@@ -36,10 +36,14 @@ public sealed unsafe class Window : IDisposable
         // Without a graphics driver, GLX would end the program. EGL, which only Linux has, reports an error, so the CPU can draw.
         if (OperatingSystem.IsLinux())
             SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1");
+        // SDL would otherwise keep the display on all the time; see KeepDisplayOn.
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        // Otherwise, many Linux desktops would switch off shadows and transparency in all windows while the game is open.
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
         // Otherwise the task bar and the volume control would show the name "dotnet".
         SDL_SetAppMetadata(title, null, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
+            throw new NoWindowException($"No window can be opened here: {SDL_GetError()}");
         var gpuSurface = backend == RenderBackend.Cpu ? null : TryOpenForGpu(allowEmulator: backend == RenderBackend.Driver);
         surface = gpuSurface ?? OpenForCpu();
         Platform.Language = PreferredLanguage();
@@ -284,10 +288,12 @@ public sealed unsafe class Window : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 TimeZoneInfo.ClearCachedData(); // The player may have travelled to another time zone.
+                KeepDisplayOn(true);
                 Platform.FocusChanged.Raise(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 Input.CancelTouches();
+                KeepDisplayOn(false);
                 Platform.FocusChanged.Raise(false);
                 Prefs.Save();
                 break;
@@ -295,6 +301,15 @@ public sealed unsafe class Window : IDisposable
                 input.Read(e, surface.Box);
                 break;
         }
+    }
+
+    /// <summary>Prevents the display from turning off while somebody plays. Otherwise it may, so that the computer can lock.</summary>
+    static void KeepDisplayOn(bool isPlaying)
+    {
+        if (isPlaying)
+            SDL_DisableScreenSaver();
+        else
+            SDL_EnableScreenSaver();
     }
 
     void SetMinimized(bool minimized)
@@ -389,6 +404,6 @@ public sealed unsafe class Window : IDisposable
         handle = CreateWindow();
         return handle != null
             ? new SoftwareSurface(handle)
-            : throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
+            : throw new NoWindowException($"No window can be opened here: {SDL_GetError()}");
     }
 }

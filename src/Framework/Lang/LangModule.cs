@@ -118,6 +118,18 @@ public sealed class LangModule : GameFrameModule
         return LangTypeStatic;
     }
 
+    /// <summary>Reads a language that somebody has typed, such as "zh-CN", "zh_cn" or "ZH".</summary>
+    /// <returns>Its name in the system, such as "zh-CN".</returns>
+    /// <exception cref="FormatException">There is no such language.</exception>
+    public static string ReadSystemName(string text)
+    {
+        var parts = text.ToUpperInvariant().Split('-', '_');
+        parts[0] = parts[0].ToLowerInvariant();
+        return Array.Exists(DeviceLanguages, language => language.System == parts[0])
+            ? string.Join('-', parts)
+            : throw new FormatException($"There is no language '{text}'; try en or zh-CN");
+    }
+
     public static bool CheckIsChinaPhone() =>
         IsChinaPhone &= GlobalData.Device.SystemLanguage == 1 && LangTypeStatic == ELangType.ZH_CN;
 

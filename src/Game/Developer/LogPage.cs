@@ -164,7 +164,8 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
 
     void Copy()
     {
-        SDKToolManager.CopyMsgToClipboard(chosen?.Text ?? "");
+        if (chosen != null)
+            SDKToolManager.CopyMsgToClipboard(chosen.Text);
         Window.ShowMessage(ToolText.Translate(chosen == null ? "Tap a line first" : "Copied"));
     }
 

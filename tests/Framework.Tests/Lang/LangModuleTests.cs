@@ -27,6 +27,17 @@ public sealed class LangModuleTests : SavedDataTest
     }
 
     [Theory]
+    [InlineData("zh-CN", "zh-CN")]
+    [InlineData("ZH_cn", "zh-CN")]
+    [InlineData("en", "en")]
+    public void Typed_languages_may_have_any_usual_spelling(string text, string expected) =>
+        Assert.Equal(expected, LangModule.ReadSystemName(text));
+
+    [Fact]
+    public void Unknown_languages_are_reported() =>
+        Assert.Throws<FormatException>(static () => LangModule.ReadSystemName("klingon"));
+
+    [Theory]
     [InlineData(7, Library, ELangType.EN, -1, ELangType.SP)]
     [InlineData(1, LocalELangLibrary.ZH_TW | LocalELangLibrary.EN, ELangType.EN, -1, ELangType.ZH_TW)]
     [InlineData(2, LocalELangLibrary.ZH_CN | LocalELangLibrary.EN, ELangType.EN, -1, ELangType.EN)]
