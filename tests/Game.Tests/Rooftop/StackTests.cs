@@ -81,7 +81,7 @@ public sealed class StackTests : FeatureTest
     }
 
     [Fact]
-    public void Magnet_gathers_an_ingredient_in_one_column()
+    public void Magnet_gathers_and_sorter_distributes_cards()
     {
         Play();
         Lay(6, "7 7 1");
