@@ -8,7 +8,7 @@ namespace Zoqa.MainMenu;
 /// <summary>A stop on the journey, with its treat and the road from the previous stop.</summary>
 public sealed class TravelFundItem : DynamicBaseItem
 {
-    const float StationX = 330, AlphaWhenTaken = 0.5f;
+    const float StationX = 237, AlphaWhenTaken = 0.5f;
 
     static readonly Color travelled = Color.Parse("#958CD9"), ahead = Color.Parse("#534785");
     static readonly Vector2 plainSize = new(336, 228), guestSize = new(290, 270);
