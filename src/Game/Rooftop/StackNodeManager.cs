@@ -252,6 +252,11 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         }
         else if (OpensByTap(place))
             OpenColumn(place);
+        else if (!place.IsReady && place is not StackTray)
+        {
+            place.PlayNoCanAnim();
+            MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_Locked", Tables.GetStackContainerConfigById(place.ContainerID)!.UnlockCondition);
+        }
         else if (place is { IsReady: true, IsReceiving: false, cards.Count: > 0 })
         {
             place.Raise(CardUpValue);
