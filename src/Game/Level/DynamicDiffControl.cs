@@ -27,6 +27,8 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
         base.OnDispose();
     }
 
+    public bool HasRestartedCity => Data.pLevel_restartNum > 0;
+
     /// <summary>Changes a number on which the rules depend. Ignored in levels to which the rules do not apply.</summary>
     /// <param name="check">Whether to look for the matching rule again.</param>
     public void SetParam(DynamicDiffParamType kind, int value, bool check)

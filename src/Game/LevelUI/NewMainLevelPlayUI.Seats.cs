@@ -35,8 +35,15 @@ public partial class NewMainLevelPlayUI
     {
         ApplyOrderNum(Level.Seats);
         base.OnOpened(box);
-        // Says once in each city that bought slots stay open there.
-        if (Level == LevelControl.I.Main && Level.Boxes.Count(static slot => slot is { IsUnlock: true, Price: > 0 }) == 1)
-            ILevelScreen.Current.ShowTip("Tip_FirstSlot", Lang.Text(Tables.GetCityConfigByLevel(LevelControl.I.CurOrderIndex)?.name ?? ""));
+        var isFirst = Level.Boxes.Count(static slot => slot is { IsUnlock: true, Price: > 0 }) == 1;
+        if (Level == LevelControl.I.Main && isFirst && !DynamicDiffControl.I.HasRestartedCity)
+            ExplainFirstSlot();
+    }
+
+    /// <summary>Says that bought slots stay open in this city, in place of a text that explains how to buy one.</summary>
+    static void ExplainFirstSlot()
+    {
+        Screens.Close<TipUI>();
+        ILevelScreen.Current.ShowTip("Tip_FirstSlot", Lang.Text(Tables.GetCityConfigByLevel(LevelControl.I.CurOrderIndex)?.name ?? ""));
     }
 }

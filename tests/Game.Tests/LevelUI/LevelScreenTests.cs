@@ -108,7 +108,7 @@ public sealed class LevelScreenTests : GameRun
         TapBox(SecondSeat);
         AssertOk(player.Expect("texTip01", "One more guest*"));
         Assert.False(Boxes[SecondSeat].IsUnlock);
-        player.RunFor(5);
+        player.RunFor(1);
         TapPrice(SecondSeat);
         Assert.Equal((true, 5), (Boxes[SecondSeat].IsUnlock, Coins));
         AssertOk(player.Expect("texTip01", "Yours in Port Pebble, for good."));
