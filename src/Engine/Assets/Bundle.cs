@@ -63,7 +63,7 @@ public sealed class Bundle
         {
             if (!Store.IsDeterministic)
                 foreach (var texture in TexturesOf(asset.Value))
-                    _ = texture.Level;
+                    _ = texture.Largest;
             return asset.Value;
         });
     }

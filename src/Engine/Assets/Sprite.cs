@@ -65,7 +65,7 @@ public sealed class Sprite
     internal Rect SolidIn(Rect frame)
     {
         if (solid == null && Texture.IsDecoded)
-            solid = SolidPart.Of(Texture.Level, Source);
+            solid = SolidPart.Of(Texture.Largest, Source);
         if (solid is not { Width: > 0 } part)
             return default;
         var place = Place(frame);

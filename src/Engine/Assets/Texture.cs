@@ -73,15 +73,13 @@ public sealed class Texture : IDisposable
     /// The image in full size. Do not keep it for later frames, because it is freed when nothing shows it that large. A broken
     /// texture returns a placeholder, a destroyed one an empty image.
     /// </summary>
-    public SKImage Image => Full.Image;
+    public SKImage Image => LoadFull().Image;
 
     /// <summary>The largest size in memory, which also provides the smaller ones.</summary>
-    internal TextureLevel Level => level ?? Decode(Screen.UnitPixels / Scale);
-
-    TextureLevel Full => (level ?? Decode(1)) is { IsFull: false } half ? Grow(half, ReadFull(half)) : Level;
+    internal TextureLevel Largest => level ?? Decode(Screen.UnitPixels / Scale);
 
     /// <summary>Decodes the image in the background, so that drawing it need not wait.</summary>
-    public Task Preload() => IsDecoded || IsDestroyed ? Task.CompletedTask : BundleStore.Content.InBackground(() => Level);
+    public Task Preload() => IsDecoded || IsDestroyed ? Task.CompletedTask : BundleStore.Content.InBackground(() => Largest);
 
     /// <summary>Returns the smallest size that is large enough.</summary>
     /// <param name="density">Screen pixels per pixel of the full texture.</param>
@@ -89,22 +87,24 @@ public sealed class Texture : IDisposable
     /// decoded.</param>
     internal TextureLevel For(float density, bool isLasting)
     {
-        var largest = Level;
+        var largest = Largest;
         if (!TextureLevel.NeedsFull(density))
             return largest.For(density);
         lastFullFrame = Time.FrameCount;
         if (!largest.IsFull)
+        {
             if (isLasting || BundleStore.Content.IsDeterministic)
-                largest = Full;
+                largest = LoadFull();
             else if (!isLoadingFull)
-                LoadFull(largest);
+                LoadFullInBackground(largest);
+        }
         return largest.For(density);
     }
 
     /// <summary>Reduces the texture to half size, if that is enough for this window.</summary>
     public void Shrink()
     {
-        isLoadingFull = false;
+        isLoadingFull = false; // Cancels LoadFullInBackground.
         lock (gate)
         {
             if (level is not { IsFull: true } full || decode == null || isBroken)
@@ -158,34 +158,41 @@ public sealed class Texture : IDisposable
         }
     }
 
+    /// <summary>Returns the full size. If only the half size is in memory, decodes the image again.</summary>
+    TextureLevel LoadFull()
+    {
+        var largest = level ?? Decode(1);
+        if (!largest.IsFull)
+            largest = ReplaceHalf(largest, new(Read(), 1, largest));
+        return largest;
+    }
+
     /// <summary>Decodes the full size in the background. It replaces the half size between two frames.</summary>
-    void LoadFull(TextureLevel half)
+    void LoadFullInBackground(TextureLevel half)
     {
         isLoadingFull = true;
         var world = World.Current;
         Task.Run(() =>
         {
-            var full = ReadFull(half);
+            var full = new TextureLevel(Read(), 1, half);
             MainThread.Post(() =>
             {
                 if (!isLoadingFull)
                     return;
                 isLoadingFull = false;
-                Grow(half, full);
+                ReplaceHalf(half, full);
                 world.Redraw();
             });
         });
     }
 
-    TextureLevel ReadFull(TextureLevel half) => new(Read(), 1, half);
-
     /// <summary>Replaces the half size by the full size, unless the image was replaced in the meantime.</summary>
-    TextureLevel Grow(TextureLevel half, TextureLevel full)
+    TextureLevel ReplaceHalf(TextureLevel half, TextureLevel full)
     {
         lock (gate)
         {
             if (level != half)
-                return Level;
+                return Largest;
             Version++;
             return level = full;
         }

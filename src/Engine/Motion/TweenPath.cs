@@ -47,6 +47,8 @@ sealed class TweenPath(Transform transform, Vector3[] points, bool curved)
         return smooth;
     }
 
+    /// <summary>Returns a point between a and b on a Catmull-Rom spline.</summary>
+    /// <param name="t">From 0 (at a) to 1 (at b).</param>
     static Vector3 Between(Vector3 before, Vector3 a, Vector3 b, Vector3 after, float t) =>
         (2 * a + t * (b - before) + t * t * (2 * before - 5 * a + 4 * b - after) + t * t * t * (3 * (a - b) + after - before)) / 2;
 }

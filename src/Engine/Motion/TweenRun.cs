@@ -42,6 +42,8 @@ abstract class TweenRun
     public Action? Started { get; set; }
     public Action? Updated { get; set; }
     public Action? Completed { get; set; }
+
+    /// <summary>Continues the code that awaits the tween.</summary>
     public Action? Awaiting { get; set; }
 
     public object? Owner

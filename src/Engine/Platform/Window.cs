@@ -87,6 +87,21 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Fills the bars beside the game; null to leave them black.</summary>
     public IBackdrop? Backdrop { get; set; }
 
+    bool HasBackdropChanged => bars.Length > 0 && Backdrop?.HasChanged == true;
+
+    /// <summary>
+    /// Whether the player cannot see the window, so that drawing is useless. False until the first frame is drawn, because the
+    /// window opens only then.
+    /// </summary>
+    bool IsHidden
+    {
+        get
+        {
+            const SDL_WindowFlags Invisible = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+            return isShown && (SDL_GetWindowFlags(handle) & Invisible) != 0;
+        }
+    }
+
     public void SetIcon(Texture texture)
     {
         icon = texture;
@@ -209,7 +224,8 @@ public sealed unsafe class Window : IDisposable
         UpdatePointer(changes, box);
         if (!isShown)
             isShown = SDL_ShowWindow(handle);
-        // If nothing has changed, the window keeps the last frame, and the GPU has nothing to do.
+        // A canvas that does not keep the last frame is empty if nothing was drawn. Then do not present it, because the window
+        // still shows the last frame.
         if (keepsLastFrame || changes.Count > 0)
             surface.Present(haveBarsChanged && !redrawsAll ? [.. changes, .. bars] : changes);
     }
@@ -238,8 +254,6 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    bool HasBackdropChanged => bars.Length > 0 && Backdrop?.HasChanged == true;
-
     /// <summary>
     /// Waits until a time of the <see cref="MonotonicClock"/>. Returns earlier when the player clicks or presses a key, so that
     /// the game responds immediately. Mere movements do not count: some mice report a thousand of them per second.
@@ -252,19 +266,6 @@ public sealed unsafe class Window : IDisposable
             Read(e);
             if (e.Type is not (SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_FINGER_MOTION))
                 return;
-        }
-    }
-
-    /// <summary>
-    /// Whether the player cannot see the window, so that drawing is useless. False until the first frame is drawn, because the
-    /// window opens only then.
-    /// </summary>
-    bool IsHidden
-    {
-        get
-        {
-            const SDL_WindowFlags Invisible = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
-            return isShown && (SDL_GetWindowFlags(handle) & Invisible) != 0;
         }
     }
 

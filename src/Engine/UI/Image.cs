@@ -144,7 +144,7 @@ public class Image : Graphic, ILayoutElement
         byte alpha;
         var pixel = new SKImageInfo(1, 1, SKColorType.Alpha8);
         var (x, y) = (shown.Source.Left + relative.X * shown.Source.Width, shown.Source.Top + (1 - relative.Y) * shown.Source.Height);
-        var level = shown.Texture.Level;
+        var level = shown.Texture.Largest;
         return level.Image.ReadPixels(pixel, (nint)(&alpha), 1, (int)(x * level.Scale), (int)(y * level.Scale)) ? alpha / 255f : 1;
     }
 }

@@ -15,6 +15,7 @@ public abstract class DataManagerBase
     /// <summary>Whether saving is blocked, because the saved record could not be loaded and must not be overwritten.</summary>
     internal bool IsLocked { get; set; }
 
+    /// <summary>Whether the record is saved in the folder of the player's account and synced with the server.</summary>
     internal bool AutoSync { get; set; } = true;
 
     /// <summary>Called once, when the manager is registered.</summary>
@@ -57,9 +58,10 @@ public abstract class DataManagerBase
             CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
             return;
         }
+        if (IsLocked)
+            return;
         saved = now;
-        if (!IsLocked)
-            EncryptedFileStore.WriteSaveFileSoon(DataKey, text, AutoSync);
+        EncryptedFileStore.WriteSaveFileSoon(DataKey, text, AutoSync);
     }
 
     /// <summary>Loads the saved record.</summary>

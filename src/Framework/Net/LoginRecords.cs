@@ -31,6 +31,8 @@ public sealed record RequestSendGameData(IReadOnlyDictionary<string, string> Dat
 /// <summary>Moves the records of a guest to an account.</summary>
 public sealed record CutoverLoginData(string userId, string guestUserId, long guestUid, bool keepGuestUserId = false, string? attachment = null);
 
+/// <summary>Deletes an account.</summary>
+/// <param name="mode">Always 0. Only the server knows other values.</param>
 public sealed record LoginOutData(int mode, string userId);
 
 public sealed record UploadUserExtData(string userExt);
@@ -89,7 +91,9 @@ public sealed class ResponseGetAttachement
 
 public sealed class ResponseLoginOut
 {
+    /// <summary>The <see cref="state"/> of an account that the server has deleted.</summary>
     public const int Deleted = 2;
 
+    /// <summary>What has become of the account. All values except <see cref="Deleted"/> count as a failure.</summary>
     public int state;
 }

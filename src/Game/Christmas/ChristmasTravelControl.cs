@@ -4,7 +4,7 @@ namespace Zoqa.Christmas;
 /// <param name="From">The place where the piece was before.</param>
 /// <param name="Points">The number of places that it moves.</param>
 /// <param name="Gift">The gift at its new place, which the player already owns; empty if there is none.</param>
-public sealed record SleighRide(int From, int Points, IReadOnlyList<RewardData> Gift);
+public sealed record SleighMove(int From, int Points, IReadOnlyList<RewardData> Gift);
 
 /// <summary>
 /// The sleigh ride. Quests earn dice, dice move a piece round a board with gifts, and each round brings another gift.
@@ -36,10 +36,10 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
 
     /// <summary>Spends a die, and moves the piece. The player gets the gift immediately.</summary>
     /// <returns>Null if the player has no die, or the ride is closed.</returns>
-    public SleighRide? Roll() => IsOpen && ItemhControl.I.Use(ItemHConst.Item_ChristmasDice) ? Move(RandomHelper.Random(1, Faces)) : null;
+    public SleighMove? Roll() => IsOpen && ItemhControl.I.Use(ItemHConst.Item_ChristmasDice) ? Move(RandomHelper.Random(1, Faces)) : null;
 
     /// <summary>Moves the piece by a number of places.</summary>
-    public SleighRide Move(int points)
+    public SleighMove Move(int points)
     {
         var from = CurPosBoxIndex;
         Data.curPosBoxIndex = (from + points) % BoardBoxCount;
@@ -129,6 +129,7 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
     {
         Data.alreadyCircleGiftCircle.Add(gift.targetValue);
         festival.Save();
+        // The player takes the gift only now, so things that they already own are replaced.
         return ChristmasActControl.ContentOf(gift.rewardPool, isTaken: false);
     }
 

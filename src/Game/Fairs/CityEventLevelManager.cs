@@ -26,6 +26,7 @@ public sealed class FairRecord : ActivityLevelControlDataBase
     public bool IsVisited => HasBegun || waitComStartLevelChat > 1;
 
     /// <summary>Whether the player has opened their shop there.</summary>
+    // The flag is 1 again between two stops, but then maxGrade is above 0.
     public bool HasBegun => isNeedShowRewardUI == 0 || maxGrade > 0;
 }
 

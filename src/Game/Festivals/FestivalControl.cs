@@ -82,8 +82,8 @@ public abstract class FestivalControl<TControl, TData>(FestivalManager<TData> ma
     protected virtual void BeginDay() { }
 
     /// <summary>
-    /// Gives the player the rewards that they have not collected. Called every second from the end of the festival until the next
-    /// one is announced, so it must give each reward only once.
+    /// Gives the player the rewards that they have not collected, each only once. Called every second after the store has closed,
+    /// until the next festival is announced. To pay while the store is still open, also call it from <see cref="UpdateState"/>.
     /// </summary>
     protected virtual void Settle() { }
 

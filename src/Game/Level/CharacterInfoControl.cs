@@ -1,7 +1,8 @@
 namespace Zoqa.Level;
 
 /// <summary>
-/// The help that the game offers on a stuck board: clearing cards, or one of the props in <see cref="PropControl.All"/>.
+/// The help that the game offers on a stuck board: clearing cards, or a prop. Values from 1 on are positions in <see
+/// cref="PropControl.All"/>; new props need no name here.
 /// </summary>
 public enum ClearRemindUIType { clearRemind, ManagentItem, ArrangeItem }
 

@@ -10,6 +10,7 @@ public sealed partial class StackNodeManager
 {
     const float ArcHeight = 1.75f, MagnetDepth = 1.3f, BoomSeconds = 1;
 
+    /// <summary>The light of the working magnet. <see cref="Build"/> removes it if the magnet is interrupted.</summary>
     GameObject? magnetLight;
 
     /// <summary>Whether no card is on its way to a column, so that new cards can be dealt and props can be used.</summary>

@@ -20,7 +20,7 @@ public sealed class ObjectPoolTests
         pool.Spawn("lent");
         world.Step(0.1);
         pool.Spawn("fresh");
-        pool.Unspawn(pool.GetAllObjectInfos()[2].Name);
+        pool.Unspawn("fresh");
 
         pool.Capacity = 4;
         Assert.Equal(["idle"], released);

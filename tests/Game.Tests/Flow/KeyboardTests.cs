@@ -36,6 +36,7 @@ public sealed class KeyboardTests : GameRun
 
         Press(Key.Escape);
         RunUntil(static () => OpenSettings == null);
+        // Enter deals no cards for a second after a screen has closed, because it may have been meant for that screen.
         Press(Key.Enter);
         Assert.False(GameControl.I.isDealing);
         var end = Time.RealNow + 1.5;

@@ -1,6 +1,9 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>Marks a default button. Enter and Space press it if no other default button can be clicked at the moment.</summary>
+/// <summary>
+/// Marks a default button. Enter and Space press it if no other default button can be clicked at the moment. Disable this
+/// component while a key may still be meant for something else, such as a screen that has just closed.
+/// </summary>
 public sealed class DefaultButton : Component
 {
     /// <summary>

@@ -9,7 +9,10 @@ namespace GameFrame;
 /// </summary>
 public sealed class UIAdjuster : Component, IUILang
 {
-    /// <summary>Languages and the clips for them, such as "JA, KO: narrow; RU: small". The first match is used.</summary>
+    /// <summary>
+    /// Languages and the clips for them, such as "JA, KO: narrow; -1: normal". The first match is used. End with -1, which stands
+    /// for all other languages, because otherwise the last variant stays when the language changes.
+    /// </summary>
     public string rule { get; set; } = "";
 
     public void Refresh()

@@ -6,6 +6,8 @@ namespace Zoqa.Album;
 public sealed class CityActivityInfoItem : BaseItem
 {
     AlbumFair fair = null!;
+
+    /// <summary>The city of the stop; null on a placeholder for future fairs.</summary>
     CityConfig? place;
 
     /// <param name="index">Index of the stop in <see cref="AlbumFair.Places"/>.</param>

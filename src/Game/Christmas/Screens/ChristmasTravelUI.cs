@@ -14,7 +14,7 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
     readonly List<ChristmasTravelRewardItem> gifts = [];
 
     /// <summary>The move that is being shown; null if there is none. During a move, the player can only speed it up.</summary>
-    SleighRide? ride;
+    SleighMove? ride;
 
     protected override long Arriving =>
         ride?.Gift.Where(static thing => thing.itemId == ItemHConst.Item_Gingerbread).Sum(static thing => thing.itemCount) ?? 0;
@@ -37,7 +37,7 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
     }
 
     /// <summary>Shows a move. Does nothing during another one, or if it is null.</summary>
-    public void ShowMove(SleighRide? next)
+    public void ShowMove(SleighMove? next)
     {
         if (next == null || ride != null)
             return;
@@ -127,7 +127,7 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
         Map.IsHurried = true;
     }
 
-    IEnumerator AnimateMove(SleighRide next)
+    IEnumerator AnimateMove(SleighMove next)
     {
         Die.Speed = 1;
         Map.IsHurried = false;

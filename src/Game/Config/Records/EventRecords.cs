@@ -4,8 +4,14 @@ namespace Zoqa.Config;
 public abstract class EventLevelConfig : BaseConfig
 {
     public int id;
+
+    /// <summary>The grade that passes the level.</summary>
     public int passLevelGrade;
+
+    /// <summary>The experience that completes each grade of the level, in order.</summary>
     public int[] gradeUpNeedExps = [];
+
+    /// <summary>The experience for each ingredient of an order.</summary>
     public int expForEvery;
 
     /// <inheritdoc cref="BoxStateConfig.needMaterialNum"/>

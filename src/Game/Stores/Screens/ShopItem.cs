@@ -14,6 +14,7 @@ public sealed class ShopItem : ProductCell
         if (Way is { Type: ProductBuyType.Ad } way)
             Get<Text>("adDes").Value = RefreshButtons.BreaksText(way.Limit - Product.Left(way), way.Limit);
         Get<Button>("btnItemGet").Interactable = Way != null && Items.CanPay(Product.PriceOf(Way, 1));
+        // Without a Way, the product may also just not be offered now. Only a product without any way left is sold out.
         if (Product.Way != null)
             return;
         Get("residueTimes").SetActive(true);
