@@ -921,7 +921,7 @@ public sealed class LevelScreenTests : GameRun
 
     /// <summary>Slots of the last city are not lost, because no other city follows.</summary>
     [Theory]
-    [InlineData(2, "Off at grade*")]
+    [InlineData(2, "New city at*")]
     [InlineData(1, "Last city!*")]
     public void Before_the_last_grade_a_city_advises_to_save_coins(int citiesAhead, string words)
     {
