@@ -52,15 +52,17 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
 
     protected override StartUIPopType Invitation => StartUIPopType.ChristmasBeginUI;
 
+    protected override string EndText => "ChristmasMainFunUI_ended";
+
+    protected override MilkType Drinks => MilkType.Christmas;
+
     protected override bool IsAtSquare => Screens.GetUI<ChristmasActivityUI>() is { IsFree: true };
 
     public override void OnInit()
     {
         base.OnInit();
-        Tables.Modes[MilkType.Christmas] = new ChristmasContent(this);
         Tables.bgDic_Christmas.Clear();
         Tables.bgDic_Christmas.AddRange(Tables.dicChristmasLevel.Values.DistinctBy(static level => level.bgName).Select(static level => level.id));
-        LevelControl.I.FestivalCharacters.Add(GuestsMet);
         ItemhControl.I.GetCommonItem.Add(ReplaceLateItem);
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
@@ -74,7 +76,7 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
             {
                 ChristmasState.Preparing => LangConfigHelper.ChristmasEntry_Preparing,
                 ChristmasState.Ended => LangConfigHelper.ChristmasEntry_End,
-                _ => ExtesionMethod.GetMinSecStr_H(Until(Timeline.EndTime), true),
+                _ => ExtesionMethod.GetMinSecStr_H(TimeLeft, true),
             },
             TimeText = () => ChristmasActState is ChristmasState.Preparing or ChristmasState.Ended ? "" : "ActivityUI_left",
         });
@@ -90,9 +92,7 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
 
     public override void OnDispose()
     {
-        LevelControl.I.FestivalCharacters.Remove(GuestsMet);
         ItemhControl.I.GetCommonItem.Remove(ReplaceLateItem);
-        Tables.Modes.Remove(MilkType.Christmas);
         foreach (var (name, handler) in messages)
             MsgDispatcher.RemoveEventListener(name, handler);
         base.OnDispose();
@@ -165,6 +165,11 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
 
     static RewardData GingerbreadFor(long things) => new(ItemHConst.Item_Gingerbread, things * Settings.ChristmasDescoReward);
 
+    protected override IContentMode CreateContent() => new ChristmasContent(this);
+
+    // The guests at the tea stand.
+    protected override IEnumerable<int> GuestsMet() => IllustrateControl.I.HaveEnterChristmasLevel ? Settings.christmasCharacters : [];
+
     /// <summary>
     /// Replaces decorations and dice by gingerbread if the player gets them too late to use them. Returns null for all other
     /// items.
@@ -180,9 +185,6 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
     void Open() => Home.Open(HasEntry ? StartUIPopType.ChristmasActivityUI : StartUIPopType.ChristmasNoticeUI);
 
     bool HasShopNews => HasEntry && !Data.hasSeenShop;
-
-    /// <summary>The guests whom the player has met at the tea stand.</summary>
-    static IEnumerable<int> GuestsMet() => IllustrateControl.I.HaveEnterChristmasLevel ? Settings.christmasCharacters : [];
 
     void OnGrade(object[] args)
     {
