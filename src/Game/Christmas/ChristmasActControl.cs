@@ -39,11 +39,10 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
 
     public ChristmasState ChristmasActState { get; private set; }
 
-    // After the end of the festival, only the gingerbread house stays open for a while.
-    public override bool IsActive => ChristmasActState is ChristmasState.ActiveFirst or ChristmasState.ActiveSec;
-
-    /// <summary>Whether the player can enter the village.</summary>
-    public bool HasEntry => IsActive || ChristmasActState == ChristmasState.Ended;
+    /// <summary>
+    /// Whether the player can enter the village. After the end of the festival, only the gingerbread house stays open for a while.
+    /// </summary>
+    public bool HasEntry => ChristmasActState is ChristmasState.ActiveFirst or ChristmasState.ActiveSec or ChristmasState.Ended;
 
     /// <summary>Whether it snows on the map and at the party.</summary>
     public bool IsNeedShowChristmasTopic => HasEntry || ChristmasActState == ChristmasState.Preparing;
