@@ -40,7 +40,7 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
     public ChristmasState ChristmasActState { get; private set; }
 
     /// <summary>
-    /// Whether the player can enter the village. After the end of the festival, only the gingerbread house stays open for a while.
+    /// Whether the player can enter the village. After the festival, only the gingerbread house stays open for a while.
     /// </summary>
     public bool HasEntry => ChristmasActState is ChristmasState.ActiveFirst or ChristmasState.ActiveSec or ChristmasState.Ended;
 
@@ -162,12 +162,12 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
         return left.Count > 0 && ItemhControl.I.CostItems(left) ? [GingerbreadFor(left.Sum(static thing => thing.itemCount))] : [];
     }
 
-    static RewardData GingerbreadFor(long things) => new(ItemHConst.Item_Gingerbread, things * Settings.ChristmasDescoReward);
-
     protected override IContentMode CreateContent() => new ChristmasContent(this);
 
     // The guests at the tea stand.
     protected override IEnumerable<int> GuestsMet() => IllustrateControl.I.HaveEnterChristmasLevel ? Settings.christmasCharacters : [];
+
+    static RewardData GingerbreadFor(long things) => new(ItemHConst.Item_Gingerbread, things * Settings.ChristmasDescoReward);
 
     /// <summary>
     /// Replaces decorations and dice by gingerbread if the player gets them too late to use them. Returns null for all other

@@ -146,8 +146,8 @@ public abstract class FestivalControl<TControl, TData>(FestivalManager<TData> ma
             return;
         if (year < Data.Year)
         {
-            // The clock was ahead before, or is behind now. Keep the record in both cases, and assign it to this year only when the
-            // festival is announced, so that a clock that is behind for a short time does not reset it later.
+            // The clock was ahead before, or is behind now. Keep the record in both cases, and assign it to this year only when
+            // the festival is announced, so that a clock that is behind for a short time does not reset it later.
             var isBehind = TimeUtil.Now < GameStatisticsControl.I.Manager.data.firstStartTimeStamp;
             if (!isBehind && TimeUtil.Now >= dates.NoticeTime)
                 Manager.Save(ref Data.pretime, dates.NoticeTime);
