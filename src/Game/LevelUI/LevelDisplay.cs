@@ -7,7 +7,7 @@ namespace Zoqa.MainMenu;
 /// <summary>
 /// The display around the shop's board in every level: the waiting cards, the bin, the props, the locked slots and the settings.
 /// </summary>
-public abstract partial class LevelDisplay : BaseUI
+public abstract partial class LevelDisplay : BaseUI, ITipPlace
 {
     readonly PropButton[] props = [.. PropControl.I.All.Select(static prop => new PropButton(prop))];
 
@@ -23,7 +23,6 @@ public abstract partial class LevelDisplay : BaseUI
 
     public RectTransform settingsRect => Get<RectTransform>("setBtn");
 
-    /// <summary>The position on the screen where a tip covers nothing that the player can touch; null if there is none.</summary>
     public virtual Vector2? TipPosition => null;
 
     /// <summary>The level on the board.</summary>

@@ -26,6 +26,9 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     /// <summary>The display of the current level if guests are served there; otherwise null.</summary>
     public NewMainLevelPlayUI? mainPlayUI => Shown as NewMainLevelPlayUI;
 
+    /// <inheritdoc cref="ITipPlace.TipPosition"/>
+    public Vector2? TipPosition => (display as ITipPlace)?.TipPosition;
+
     BaseUI? display;
     bool isOpening;
 

@@ -166,6 +166,10 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         ? Data.addSuperMagentCountByAD < Tables.GetUseMagnetLimited()
         : Data.addSuperArrangeCountByAD < Tables.GetUseArrangeLimited();
 
+    /// <summary>Whether the player owns a prop that can still move cards.</summary>
+    public bool HasUsefulProp => (ItemhControl.I.GetItemCount(ItemHConst.Item_StackMagnet) > 0 && Board.Scattered != null)
+        || (ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort) > 0 && Board.Sorted != null);
+
     public void Earn(int prop)
     {
         if (prop == ItemHConst.Item_StackMagnet)

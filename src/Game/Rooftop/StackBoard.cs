@@ -66,11 +66,9 @@ public sealed class StackBoard(StackActivityControl game)
     public int TopOf(int place) => CardsOf(place) is [.., var top] ? top : 0;
 
     /// <summary>The number of equal cards on top.</summary>
-    public int RunLength(int place)
-    {
-        var cards = CardsOf(place);
-        return cards.Count - 1 - cards.FindLastIndex(card => card != TopOf(place));
-    }
+    public int RunLength(int place) => RunLength(CardsOf(place));
+
+    static int RunLength(List<int> cards) => cards.Count - 1 - cards.FindLastIndex(card => card != cards[^1]);
 
     public bool IsOpen(int column) => Tables.GetStackContainerConfigById(column) switch
     {
@@ -174,31 +172,47 @@ public sealed class StackBoard(StackActivityControl game)
         return (card, column);
     }
 
-    /// <summary>Sorts all cards. Each frequent ingredient gets its own column, and the others share the rest.</summary>
-    /// <returns>False if there are no cards.</returns>
+    /// <summary>
+    /// The cards of each open column after sorting. Each frequent ingredient gets its own column, and the others share the rest.
+    /// Null if this would neither join equal cards nor uncover any.
+    /// </summary>
+    public List<List<int>>? Sorted
+    {
+        get
+        {
+            var kinds = Count(OpenColumns);
+            var current = OpenColumns.Select(CardsOf).ToList();
+            var average = kinds.Sum(static kind => kind.Count) / current.Count;
+            var sorted = current.ConvertAll(static _ => new List<int>());
+            var rareCards = new Queue<int>();
+            var free = new Queue<List<int>>(sorted);
+            foreach (var (card, count) in kinds)
+                if (count >= average && free.Count > 1)
+                    free.Dequeue().AddRange(Enumerable.Repeat(card, count));
+                else
+                    for (var i = 0; i < count; i++)
+                        rareCards.Enqueue(card);
+            while (rareCards.TryDequeue(out var card))
+            {
+                while (free.Count > 1 && free.Peek().Count >= Capacity)
+                    free.Dequeue();
+                // If all columns are full, the cards go to the lowest one.
+                (free.Peek().Count < Capacity ? free.Peek() : sorted.MinBy(static cards => cards.Count)!).Add(card);
+            }
+            return sorted.Sum(CountRuns) < current.Sum(CountRuns) || sorted.Sum(RunLength) > current.Sum(RunLength) ? sorted : null;
+        }
+    }
+
+    /// <summary>Sorts all cards as in <see cref="Sorted"/>.</summary>
+    /// <returns>False if there is nothing to sort.</returns>
     public bool Arrange()
     {
-        var kinds = Count(OpenColumns);
-        var columns = OpenColumns.ToList();
-        if (kinds.Count == 0)
+        if (Sorted is not { } sorted)
             return false;
-        var average = kinds.Sum(static kind => kind.Count) / columns.Count;
-        columns.ForEach(column => CardsOf(column).Clear());
-        var rareCards = new Queue<int>();
-        var free = new Queue<int>(columns);
-        foreach (var (card, count) in kinds)
-            if (count >= average && free.Count > 1)
-                CardsOf(free.Dequeue()).AddRange(Enumerable.Repeat(card, count));
-            else
-                for (var i = 0; i < count; i++)
-                    rareCards.Enqueue(card);
-        while (rareCards.TryDequeue(out var card))
+        foreach (var (column, cards) in OpenColumns.Zip(sorted))
         {
-            while (free.Count > 1 && CardsOf(free.Peek()).Count >= Capacity)
-                free.Dequeue();
-            // If all columns are full, the cards go to the lowest one.
-            var column = CardsOf(free.Peek()).Count < Capacity ? free.Peek() : columns.MinBy(place => CardsOf(place).Count);
-            CardsOf(column).Add(card);
+            CardsOf(column).Clear();
+            CardsOf(column).AddRange(cards);
         }
         game.Save();
         return true;
@@ -217,6 +231,9 @@ public sealed class StackBoard(StackActivityControl game)
         game.Save();
         return gone;
     }
+
+    /// <summary>The number of groups of equal cards that lie together.</summary>
+    static int CountRuns(List<int> cards) => cards.Where((card, i) => i == 0 || cards[i - 1] != card).Count();
 
     /// <summary>Counts the cards of each ingredient, the most frequent first.</summary>
     List<(int Card, int Count)> Count(IEnumerable<int> places) =>

@@ -25,7 +25,7 @@ public sealed class StackHud : Component
 
     public Button settingBtn { get; set; } = null!;
 
-    /// <summary>The bin, which only takes cards from a stuck board. A tap on it explains this.</summary>
+    /// <summary>The bin, which only takes cards from a stuck board. Otherwise, a tap on it says what to do instead.</summary>
     public Button can { get; set; } = null!;
 
     /// <summary>The start button, which only the tutorial shows.</summary>
@@ -56,7 +56,13 @@ public sealed class StackHud : Component
         magnetState.Bind(roof, roof.ExecuteMagnetEffect, LangKeyConst.StackMagnetLack);
         arrangeState.Bind(roof, roof.ExecuteArrangeEffect, LangKeyConst.StackArrangeLack);
         settingBtn.AddClick(static () => Screens.GetUI<StackActivityUI>()?.OpenSettings());
-        can.AddClick(static () => MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_Can"));
+        can.AddClick(() =>
+        {
+            if (Game.Board.IsStuck)
+                roof.RequestCheck();
+            else
+                MainLevelPlayUICtrl.I.ShowTip(Game.Board.HasRoom ? "StackActivityUI_Can" : "StackActivityUI_Limited", StackBoard.Capacity);
+        });
         startBtn.AddClick(() => startBtn.GameObject.SetActive(false));
         startBtn.GameObject.SetActive(!Game.IsCompletedGuide);
         dealBtn.AddClick(() =>

@@ -204,7 +204,8 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     }
 
     /// <summary>
-    /// If the board is stuck, offers to remove cards, or ends the game if the player has already done so too often.
+    /// If the board is stuck, offers to remove cards. If the player has already done so too often, ends the game, unless they own a
+    /// prop that helps.
     /// </summary>
     void CheckFailState()
     {
@@ -212,6 +213,8 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
             return;
         if (Game.RevivesLeft > 0)
             Screens.Show<StackActivityReviveUI>();
+        else if (Game.HasUsefulProp)
+            MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_PropHelps");
         else
             StartRoutine(End());
     }
@@ -252,6 +255,11 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         }
         else if (OpensByTap(place))
             OpenColumn(place);
+        else if (!place.IsReady && place is not StackTray)
+        {
+            place.PlayNoCanAnim();
+            MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_Locked", Tables.GetStackContainerConfigById(place.ContainerID)!.UnlockCondition);
+        }
         else if (place is { IsReady: true, IsReceiving: false, cards.Count: > 0 })
         {
             place.Raise(CardUpValue);

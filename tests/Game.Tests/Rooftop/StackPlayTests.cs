@@ -346,15 +346,25 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void Bin_is_offered_even_if_the_player_has_props()
+    public void Stuck_player_is_offered_the_bin_and_can_still_use_a_prop()
     {
-        Begin();
+        var roof = Begin();
         ItemhControl.I.AddItem(ItemHConst.Item_StackMagnet, 1);
         FillBoard();
         Assert.True(Game.Board.IsStuck);
-        Screens.GetUI<StackActivityUI>()!.Roof!.Build();
+        roof.Build();
         player.RunFor(3);
         Assert.NotNull(Screens.GetUI<StackActivityReviveUI>());
+        Assert.Null(player.Tap("CloseBtn"));
+        player.RunFor(5);
+
+        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
+        roof.RequestCheck();
+        player.RunFor(8);
+        Assert.False(Game.IsInitEnter);
+        Assert.Null(player.Tap("magnetBtn"));
+        player.RunFor(3);
+        Assert.Equal((0, false), (ItemhControl.I.GetItemCount(ItemHConst.Item_StackMagnet), Game.Board.IsStuck));
         Assert.Empty(Errors);
     }
 

@@ -103,7 +103,7 @@ public sealed class StackTests : FeatureTest
     }
 
     [Fact]
-    public void Magnet_gathers_and_sorter_distributes_cards()
+    public void Props_gather_and_sort_cards_only_if_that_helps()
     {
         Play();
         Lay(FirstColumn, "7 7 1");
@@ -116,6 +116,10 @@ public sealed class StackTests : FeatureTest
         Lay(7, "");
         Board.Arrange();
         Assert.Equal(["1 1 1 1 1", "2 2 2 2", "3 3", "4", "", ""], Shown);
+
+        Lay(6, "3 3");
+        Lay(8, "1 1 1 1 1");
+        Assert.False(Board.Arrange());
     }
 
     [Fact]

@@ -76,10 +76,10 @@ sealed class Stacker(Player player)
             Move(from, to);
         else if (!Board.IsOpen(FreeColumn))
             player.Tap(Roof!.GetStackContainerByID(FreeColumn).GameObject);
-        else if (Board.IsStuck)
-            player.RunFor(1);
         else if (IsAlmostFull && UsefulProp is { } helper)
             player.Tap(helper);
+        else if (Board.IsStuck)
+            player.RunFor(1);
         else if (Game.Level.Supply.WaitCardNum == 0)
             player.RunFor(10);
         else
@@ -143,7 +143,7 @@ sealed class Stacker(Player player)
 
     /// <summary>Name of the button of a prop that the player owns and that can help, or null.</summary>
     static string? UsefulProp => ItemhControl.I.GetItemCount(ItemHConst.Item_StackMagnet) > 0 && Board.Scattered != null ? "magnetBtn"
-        : ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort) > 0 ? "arrangeBtn" : null;
+        : ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort) > 0 && Board.Sorted != null ? "arrangeBtn" : null;
 
     /// <summary>Whether no column has room for new cards. Then the player also gives away long runs.</summary>
     static bool IsFull => Board.OpenColumns.All(static column => Board.CardsOf(column).Count >= StackBoard.Capacity);

@@ -45,7 +45,7 @@ public sealed class TipUI : BaseUI
         var line = Get<RectTransform>("objTip_01");
         line.GameObject.AddClick(CloseSelf);
         line.GameObject.AddComponent<OverBoard>();
-        if (MainLevelPlayUICtrl.I.Shown?.TipPosition is { } place)
+        if (MainLevelPlayUICtrl.I.TipPosition is { } place)
             line.LocalPosition = line.LocalPosition with { Y = rectTransform.ScreenToLocal(place).Y };
     }
 

@@ -21,10 +21,16 @@ public sealed class StackActivityReviveUI : LevelPopUI
             AdControl.I.ReportRevive();
             Screens.GetUI<StackActivityUI>()?.Roof?.ExecuteBoomEffect();
         });
+        // A player who owns a prop that helps goes back to the board, where they can use it.
+        var canGoOn = Game.HasUsefulProp;
+        Get<Text>("CloseText").SetLang(canGoOn ? "StackActivityReviveUI_back" : "StackActivityReviveUI_quit");
         CloseByAction(() =>
         {
             CloseSelf();
-            Screens.Show<StackActivitySettleUI>();
+            if (canGoOn)
+                MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_PropHelps");
+            else
+                Screens.Show<StackActivitySettleUI>();
         }, "CloseBtn");
     }
 }

@@ -1,11 +1,13 @@
+using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Templates;
+using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
 /// <summary>The screen of the rooftop game. Its scene replaces the shop until the player leaves.</summary>
-public sealed class StackActivityUI : BaseUI
+public sealed class StackActivityUI : BaseUI, ITipPlace
 {
     GameObject? scene;
 
@@ -18,6 +20,9 @@ public sealed class StackActivityUI : BaseUI
 
     /// <summary>The scene; null until it is loaded.</summary>
     public StackNodeManager? Roof { get; private set; }
+
+    // The counter in front of the guests.
+    public Vector2? TipPosition => Roof?.CustomerSpawnTrans.LocalToScreen(default);
 
     static StackActivityControl Game => StackActivityControl.I;
 
