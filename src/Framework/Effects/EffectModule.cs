@@ -37,8 +37,9 @@ public sealed class EffectModule : GameFrameModule
         lineRoot = null;
     }
 
+    /// <summary>Shows an effect until it ends or is closed.</summary>
     /// <returns>The <see cref="BaseEffect.UID"/> of the effect; 0 if it is not in the table.</returns>
-    /// <inheritdoc cref="CreateEffect{T}"/>
+    /// <inheritdoc cref="CreateEffect{T}" path="/param"/>
     public int Show(int id, Vector3 pos = default, Vector3 rot = default, Vector3 target = default, float duration = 0,
         Transform? parent = null, int sortingLayer = -1, int sortingOrder = AboveParent)
     {

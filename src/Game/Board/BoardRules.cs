@@ -68,7 +68,10 @@ public static class BoardRules
     public static bool HasUntouchedSeat(this LevelModel level) =>
         level.Boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(static seat => seat is { IsUnlock: true, TopCard: 0 });
 
-    /// <summary>Whether no move is left, although new cards or the bin can still help.</summary>
+    /// <summary>
+    /// Whether no move is left, but new cards or the bin can still help. If they cannot, the board is not stuck but jammed
+    /// (<see cref="IsJammed"/>), and if the player cannot afford another slot either, it is lost (<see cref="IsLost"/>).
+    /// </summary>
     public static bool IsStuck(this LevelModel level) => !level.HasMove() && !level.IsJammed();
 
     /// <summary>

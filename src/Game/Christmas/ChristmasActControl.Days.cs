@@ -47,13 +47,10 @@ public sealed partial class ChristmasActControl
 
     void EnterState(ChristmasState state)
     {
-        var wasActive = IsActive;
         ChristmasActState = state;
         ReportBegin();
         HandOut(state);
         CloseEndedParts();
-        if (wasActive && !IsActive && LevelModelChangeCtrl.I.Current == Level)
-            ILevelScreen.Current.ShowTip("ChristmasMainFunUI_ended");
         MsgDispatcher.SendMessage(GlobalEventType.ChristmasActStateChange);
     }
 

@@ -39,11 +39,10 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
 
     public ChristmasState ChristmasActState { get; private set; }
 
-    // After the end of the festival, only the gingerbread house stays open for a while.
-    public override bool IsActive => ChristmasActState is ChristmasState.ActiveFirst or ChristmasState.ActiveSec;
-
-    /// <summary>Whether the player can enter the village.</summary>
-    public bool HasEntry => IsActive || ChristmasActState == ChristmasState.Ended;
+    /// <summary>
+    /// Whether the player can enter the village. After the festival, only the gingerbread house stays open for a while.
+    /// </summary>
+    public bool HasEntry => ChristmasActState is ChristmasState.ActiveFirst or ChristmasState.ActiveSec or ChristmasState.Ended;
 
     /// <summary>Whether it snows on the map and at the party.</summary>
     public bool IsNeedShowChristmasTopic => HasEntry || ChristmasActState == ChristmasState.Preparing;
@@ -52,15 +51,17 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
 
     protected override StartUIPopType Invitation => StartUIPopType.ChristmasBeginUI;
 
+    protected override string EndText => "ChristmasMainFunUI_ended";
+
+    protected override MilkType Drinks => MilkType.Christmas;
+
     protected override bool IsAtSquare => Screens.GetUI<ChristmasActivityUI>() is { IsFree: true };
 
     public override void OnInit()
     {
         base.OnInit();
-        Tables.Modes[MilkType.Christmas] = new ChristmasContent(this);
         Tables.bgDic_Christmas.Clear();
         Tables.bgDic_Christmas.AddRange(Tables.dicChristmasLevel.Values.DistinctBy(static level => level.bgName).Select(static level => level.id));
-        LevelControl.I.FestivalCharacters.Add(GuestsMet);
         ItemhControl.I.GetCommonItem.Add(ReplaceLateItem);
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
@@ -74,7 +75,7 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
             {
                 ChristmasState.Preparing => LangConfigHelper.ChristmasEntry_Preparing,
                 ChristmasState.Ended => LangConfigHelper.ChristmasEntry_End,
-                _ => ExtesionMethod.GetMinSecStr_H(Until(Timeline.EndTime), true),
+                _ => ExtesionMethod.GetMinSecStr_H(TimeLeft, true),
             },
             TimeText = () => ChristmasActState is ChristmasState.Preparing or ChristmasState.Ended ? "" : "ActivityUI_left",
         });
@@ -90,9 +91,7 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
 
     public override void OnDispose()
     {
-        LevelControl.I.FestivalCharacters.Remove(GuestsMet);
         ItemhControl.I.GetCommonItem.Remove(ReplaceLateItem);
-        Tables.Modes.Remove(MilkType.Christmas);
         foreach (var (name, handler) in messages)
             MsgDispatcher.RemoveEventListener(name, handler);
         base.OnDispose();
@@ -163,6 +162,11 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
         return left.Count > 0 && ItemhControl.I.CostItems(left) ? [GingerbreadFor(left.Sum(static thing => thing.itemCount))] : [];
     }
 
+    protected override IContentMode CreateContent() => new ChristmasContent(this);
+
+    // The guests at the tea stand.
+    protected override IEnumerable<int> GuestsMet() => IllustrateControl.I.HaveEnterChristmasLevel ? Settings.christmasCharacters : [];
+
     static RewardData GingerbreadFor(long things) => new(ItemHConst.Item_Gingerbread, things * Settings.ChristmasDescoReward);
 
     /// <summary>
@@ -180,9 +184,6 @@ public sealed partial class ChristmasActControl : FestivalControl<ChristmasActCo
     void Open() => Home.Open(HasEntry ? StartUIPopType.ChristmasActivityUI : StartUIPopType.ChristmasNoticeUI);
 
     bool HasShopNews => HasEntry && !Data.hasSeenShop;
-
-    /// <summary>The guests whom the player has met at the tea stand.</summary>
-    static IEnumerable<int> GuestsMet() => IllustrateControl.I.HaveEnterChristmasLevel ? Settings.christmasCharacters : [];
 
     void OnGrade(object[] args)
     {

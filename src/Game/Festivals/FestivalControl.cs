@@ -10,12 +10,15 @@ public abstract class FestivalControl<TControl, TData>(FestivalManager<TData> ma
     where TData : FestivalLevelData, new()
 {
     FestivalDates dates = new();
-    bool isPlaying;
+    bool isPlaying, wasActive;
 
     public abstract FestivalLevel Level { get; }
 
     /// <summary>Whether the festival is running, so that the player can be invited.</summary>
-    public abstract bool IsActive { get; }
+    public virtual bool IsActive => dates.isOpen && TimeUtil.Now >= dates.BeginTime && TimeUtil.Now < dates.EndTime;
+
+    /// <summary>Milliseconds until the festival ends; 0 if it has ended.</summary>
+    public virtual long TimeLeft => Math.Max(0, dates.EndTime - TimeUtil.Now);
 
     /// <summary>Whether the player has progressed far enough to visit the festival.</summary>
     public bool IsUnlockAct => Data.isUnlockAct;
@@ -36,6 +39,12 @@ public abstract class FestivalControl<TControl, TData>(FestivalManager<TData> ma
     /// <summary>The pop-up that invites the player. It has to call <see cref="MarkInvited"/>.</summary>
     protected abstract StartUIPopType Invitation { get; }
 
+    /// <summary>The key of the text that tells a player in the level that the festival has ended.</summary>
+    protected abstract string EndText { get; }
+
+    /// <summary>The type of the festival's drinks in the album.</summary>
+    protected abstract MilkType Drinks { get; }
+
     /// <summary>Whether the player is on the main screen of the festival, where gifts can also be shown.</summary>
     protected virtual bool IsAtSquare => false;
 
@@ -45,12 +54,17 @@ public abstract class FestivalControl<TControl, TData>(FestivalManager<TData> ma
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         TimeControl.I.onStrideDay += UpdateDates;
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+        Tables.Modes[Drinks] = CreateContent();
+        LevelControl.I.FestivalCharacters.Add(GuestsMet);
     }
 
     public override void OnDispose()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        TimeControl.I.onStrideDay -= UpdateDates;
         CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+        LevelControl.I.FestivalCharacters.Remove(GuestsMet);
+        Tables.Modes.Remove(Drinks);
         base.OnDispose();
     }
 
@@ -71,6 +85,12 @@ public abstract class FestivalControl<TControl, TData>(FestivalManager<TData> ma
 
     /// <summary>Reads the dates of this year's festival. After its end, they are those of the next year.</summary>
     protected abstract FestivalDates ReadDates();
+
+    /// <summary>Creates the description of the festival's drinks and places for the album.</summary>
+    protected abstract IContentMode CreateContent();
+
+    /// <summary>The guests whom the player has met at the festival, this year or before.</summary>
+    protected abstract IEnumerable<int> GuestsMet();
 
     /// <summary>Called every second. Begins and ends the parts of the festival when their time has come.</summary>
     protected virtual void UpdateState() { }
@@ -99,6 +119,9 @@ public abstract class FestivalControl<TControl, TData>(FestivalManager<TData> ma
                 Unlock();
         }
         UpdateState();
+        if (wasActive && !IsActive && LevelModelChangeCtrl.I.Current == Level)
+            ILevelScreen.Current.ShowTip(EndText);
+        wasActive = IsActive;
         Invite();
         Gifts.Show(IsAtSquare);
     }
@@ -123,8 +146,8 @@ public abstract class FestivalControl<TControl, TData>(FestivalManager<TData> ma
             return;
         if (year < Data.Year)
         {
-            // The clock was ahead before, or is behind now. Keep the record in both cases, and assign it to this year only when the
-            // festival is announced, so that a clock that is behind for a short time does not reset it later.
+            // The clock was ahead before, or is behind now. Keep the record in both cases, and assign it to this year only when
+            // the festival is announced, so that a clock that is behind for a short time does not reset it later.
             var isBehind = TimeUtil.Now < GameStatisticsControl.I.Manager.data.firstStartTimeStamp;
             if (!isBehind && TimeUtil.Now >= dates.NoticeTime)
                 Manager.Save(ref Data.pretime, dates.NoticeTime);

@@ -40,7 +40,7 @@ public sealed partial class MidAutumnActControl : FestivalControl<MidAutumnActCo
         : "";
 
     /// <summary>Milliseconds until the current state of the fair ends.</summary>
-    public long TimeLeft => Math.Max(0, timeline.EndOf(MidAutumnActState) - TimeUtil.Now);
+    public override long TimeLeft => Math.Max(0, timeline.EndOf(MidAutumnActState) - TimeUtil.Now);
 
     /// <summary>Milliseconds until the stall closes, which is the end of the whole fair.</summary>
     public long GetRemainingTimeToClose() => timeline.CloseTime - TimeUtil.Now;
@@ -49,12 +49,14 @@ public sealed partial class MidAutumnActControl : FestivalControl<MidAutumnActCo
 
     protected override StartUIPopType Invitation => StartUIPopType.MidAutumnLaunchUI;
 
+    protected override string EndText => "MidAutumnMainFunUI_ended";
+
+    protected override MilkType Drinks => MilkType.MidAutumn;
+
     public override void OnInit()
     {
         base.OnInit();
         MsgDispatcher.AddEventListener(GlobalEventType.GradeRaised, GetLevelUpLanternCoin);
-        Tables.Modes[MilkType.MidAutumn] = new MoonContent(this);
-        LevelControl.I.FestivalCharacters.Add(GuestsMet);
         ShopControl.I.ReportNames[MidAutumnStoreUI.Stall] = MidAutumnStoreUI.NameInReports;
         Home.AddFuncEntry(new(DynamicBtn.MidAutumnItem, Open)
         {
@@ -70,8 +72,6 @@ public sealed partial class MidAutumnActControl : FestivalControl<MidAutumnActCo
     public override void OnDispose()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.GradeRaised, GetLevelUpLanternCoin);
-        LevelControl.I.FestivalCharacters.Remove(GuestsMet);
-        Tables.Modes.Remove(MilkType.MidAutumn);
         base.OnDispose();
     }
 
@@ -104,6 +104,10 @@ public sealed partial class MidAutumnActControl : FestivalControl<MidAutumnActCo
         return times;
     }
 
+    protected override IContentMode CreateContent() => new MoonContent(this);
+
+    protected override IEnumerable<int> GuestsMet() => Level.WasVisited ? Settings.midAutumnCharacters : [];
+
     protected override void UpdateState()
     {
         var state = timeline.StateAt(TimeUtil.Now);
@@ -112,10 +116,7 @@ public sealed partial class MidAutumnActControl : FestivalControl<MidAutumnActCo
         Report(state);
         if (state == MidAutumnActState)
             return;
-        var wasActive = IsActive;
         MidAutumnActState = state;
-        if (wasActive && LevelModelChangeCtrl.I.Current == Level)
-            ILevelScreen.Current.ShowTip("MidAutumnMainFunUI_ended");
         MsgDispatcher.SendMessage(GlobalEventType.MidAutumnActStateChange);
     }
 
@@ -155,9 +156,6 @@ public sealed partial class MidAutumnActControl : FestivalControl<MidAutumnActCo
         MidAutumnState.Active => ExtesionMethod.GetMinSecStr_H(TimeLeft, true),
         _ => Lang.Text("MidAutumnEntry_End"),
     };
-
-    /// <summary>The guests whom the player has met at the fair.</summary>
-    IEnumerable<int> GuestsMet() => Level.WasVisited ? Settings.midAutumnCharacters : [];
 
     void Report(MidAutumnState state)
     {

@@ -7,7 +7,7 @@ namespace Zoqa.Tests.Rooftop;
 /// <summary>The rules of the rooftop game, and its free games.</summary>
 public sealed class StackTests : FeatureTest
 {
-    const int Left = -3, Middle = -2, Magnet = ItemHConst.Item_StackMagnet;
+    const int Left = -3, Middle = -2, FirstColumn = 6, TurnsPerProp = 40, Magnet = ItemHConst.Item_StackMagnet;
 
     public StackTests() => Load();
 
@@ -37,9 +37,9 @@ public sealed class StackTests : FeatureTest
     public void Cards_move_only_to_places_where_they_fit(string from, string to, int target, bool fits)
     {
         Play();
-        Lay(6, from);
+        Lay(FirstColumn, from);
         Lay(target, to);
-        Assert.Equal(fits, Board.CanMove(6, target));
+        Assert.Equal(fits, Board.CanMove(FirstColumn, target));
     }
 
     [Fact]
@@ -48,49 +48,71 @@ public sealed class StackTests : FeatureTest
         Play();
         for (var game = 0; game < 20; game++)
         {
-            for (var turn = 0; !Board.IsStuck || Game.RevivesLeft > 0; turn++)
+            for (var turn = 1; !Board.IsStuck || Game.RevivesLeft > 0; turn++)
             {
-                var (before, waiting) = (CardsThere, Game.Level.Supply.WaitCardNum);
                 if (Board.IsStuck)
-                {
-                    var gone = Board.OpenColumns.Concat(StackBoard.Trays).SelectMany(Board.CardsOf).ToList();
-                    Assert.Equal(before - gone.Count(Game.Revive().Contains), CardsThere);
-                    Assert.False(Board.IsStuck);
-                }
-                else if (turn % 40 == 39)
-                {
-                    _ = turn % 80 == 39 ? Board.Gather() != null : Board.Arrange();
-                    Assert.Equal(before, CardsThere);
-                }
+                    Revive();
+                else if (turn % TurnsPerProp == 0)
+                    UseProp(isMagnet: turn % (2 * TurnsPerProp) != 0);
                 else if (Moves().FirstOrDefault() is (not 0, _) move)
-                    Assert.Equal(before, (Board.Move(move.From, move.To)?.Cards ?? 0) + CardsThere);
+                    Move(move.From, move.To);
                 else
-                {
-                    var dealt = Board.Deal();
-                    var left = waiting == dealt.Count ? 0 : Game.Level.Supply.WaitCardNum;
-                    Assert.Equal((before + dealt.Count, waiting - dealt.Count), (CardsThere, left));
-                    if (Game.Level.Supply.WaitCardNum == 0)
-                        Game.Level.Supply.AddWaitCardNum(100);
-                }
+                    Deal();
             }
             Assert.Equal(Game.StackMaxValue, Game.Settle());
             Game.Level.Enter();
             Assert.Equal(0, CardsThere);
         }
         Assert.True(Game.HistoryHighRecord >= 12);
+
+        static void Revive()
+        {
+            var before = Board.OpenColumns.Concat(StackBoard.Trays).SelectMany(Board.CardsOf).ToList();
+            var removed = Game.Revive();
+            Assert.Equal(before.Count(card => !removed.Contains(card)), CardsThere);
+            Assert.False(Board.IsStuck);
+        }
+
+        static void UseProp(bool isMagnet)
+        {
+            var before = CardsThere;
+            if (isMagnet)
+                Board.Gather();
+            else
+                Board.Arrange();
+            Assert.Equal(before, CardsThere);
+        }
+
+        static void Move(int from, int to)
+        {
+            var before = CardsThere;
+            var delivered = Board.Move(from, to)?.Cards ?? 0;
+            Assert.Equal(before, delivered + CardsThere);
+        }
+
+        static void Deal()
+        {
+            var before = CardsThere;
+            var waiting = Game.Level.Supply.WaitCardNum;
+            var dealt = Board.Deal().Count;
+            var left = waiting == dealt ? 0 : Game.Level.Supply.WaitCardNum;
+            Assert.Equal((before + dealt, waiting - dealt), (CardsThere, left));
+            if (Game.Level.Supply.WaitCardNum == 0)
+                Game.Level.Supply.AddWaitCardNum(100);
+        }
     }
 
     [Fact]
     public void Props_gather_and_sort_cards_only_if_that_helps()
     {
         Play();
-        Lay(6, "7 7 1");
+        Lay(FirstColumn, "7 7 1");
         Lay(7, "7");
         Assert.Equal((7, 7), Board.Gather());
         Assert.Equal(["1", "7 7 7"], Shown.Take(2));
         Assert.Null(Board.Gather());
 
-        Lay(6, "1 2 3 1 2 1 4 1 2 3 1 2");
+        Lay(FirstColumn, "1 2 3 1 2 1 4 1 2 3 1 2");
         Lay(7, "");
         Board.Arrange();
         Assert.Equal(["1 1 1 1 1", "2 2 2 2", "3 3", "4", "", ""], Shown);
@@ -107,8 +129,8 @@ public sealed class StackTests : FeatureTest
         Assert.Equal(6, Board.OpenColumns.Count());
         Game.GuestAt(1)!.needCount = 18;
         var drink = Game.GuestAt(1)!.milkId;
-        Lay(6, string.Join(' ', Enumerable.Repeat("2", 20)));
-        Assert.Equal(new StackDelivery(Middle, 20, 18), Board.Move(6, Middle));
+        Lay(FirstColumn, string.Join(' ', Enumerable.Repeat("2", 20)));
+        Assert.Equal(new StackDelivery(Middle, 20, 18), Board.Move(FirstColumn, Middle));
 
         var reports = ((OfflineServices)SdkBridge.Services).Reports.Latest;
         Assert.Contains(reports, static line => line.Name == "activity_complete" && line.Text.Contains("stack"));
@@ -132,8 +154,8 @@ public sealed class StackTests : FeatureTest
     {
         Play();
         Game.GuestAt(1)!.needCount = 13;
-        Lay(6, string.Join(' ', Enumerable.Repeat("2", 13)));
-        Board.Move(6, Middle);
+        Lay(FirstColumn, string.Join(' ', Enumerable.Repeat("2", 13)));
+        Board.Move(FirstColumn, Middle);
         Assert.NotEmpty(StackActivityControl.RewardsOf(Game.NextReward, better: true));
 
         var guest = Enumerable.Range(0, StackBoard.Seats).Select(static slot => Game.GuestAt(slot)!).First(static guest => guest.WantsTower);

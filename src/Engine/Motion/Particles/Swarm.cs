@@ -22,12 +22,12 @@ sealed class Swarm
     readonly ParticleEffect effect;
     readonly Random random;
 
-    /// <summary>The existing particles, and after them the free places for more.</summary>
+    /// <summary>The existing particles, and after them the free entries for more.</summary>
     readonly Particle[] particles;
 
     // What to draw for each particle. Filled again for each texture.
     readonly SKRect[] sources;
-    readonly SKRotationScaleMatrix[] places;
+    readonly SKRotationScaleMatrix[] transforms;
     readonly SKColor[] colors;
 
     readonly Texture[] textures;
@@ -42,7 +42,7 @@ sealed class Swarm
     /// <summary>Number of particles that should have been created by now, but were not yet. Mostly a fraction of one.</summary>
     float due;
 
-    /// <summary>Index of the particle that was last replaced by a new one, because no place was free.</summary>
+    /// <summary>Index of the particle that was last replaced by a new one, because no entry was free.</summary>
     int lastReplaced;
 
     bool isEnding;
@@ -62,7 +62,7 @@ sealed class Swarm
         var count = effect.MaxParticles;
         particles = new Particle[count];
         sources = new SKRect[count];
-        places = new SKRotationScaleMatrix[count];
+        transforms = new SKRotationScaleMatrix[count];
         colors = new SKColor[count];
         maxScale = effect.Scale?.Keys.Max(static key => key.Value.X) ?? 1;
         maxPixelSize = effect.Size.To * maxScale * effect.Pictures.Select(PixelSizeOf).DefaultIfEmpty().Max();
@@ -126,8 +126,8 @@ sealed class Swarm
         {
             var level = painter.LevelOf(texture, maxPixelSize);
             for (var i = 0; i < particles.Length; i++)
-                places[i] = i < Count ? Place(i, texture, level, tint) : default;
-            painter.Draw(level, sources, places, colors, effect.Additive);
+                transforms[i] = i < Count ? TransformOf(i, texture, level, tint) : default;
+            painter.Draw(level, sources, transforms, colors, effect.Additive);
         }
     }
 
@@ -188,12 +188,12 @@ sealed class Swarm
     {
         if (effect.Pictures.Length == 0)
             return;
-        var place = effect.Shape == ParticleShape.Box
+        var position = effect.Shape == ParticleShape.Box
             ? new Vector2(random.NextSingle(), random.NextSingle()) * 2 - Vector2.One
             : NextDirection();
         if (effect.Shape == ParticleShape.Disc)
-            place *= MathF.Sqrt(1 - random.NextSingle());
-        var movement = effect.Angle is { } angle ? ToVector(angle.Pick(random)) : Vector2.Normalize(place);
+            position *= MathF.Sqrt(1 - random.NextSingle());
+        var movement = effect.Angle is { } angle ? ToVector(angle.Pick(random)) : Vector2.Normalize(position);
         var index = Count;
         if (Count < particles.Length)
             Count++;
@@ -204,7 +204,7 @@ sealed class Swarm
         }
         particles[index] = new()
         {
-            Position = place * effect.Extent,
+            Position = position * effect.Extent,
             Velocity = movement * effect.Speed.Pick(random),
             Turn = effect.Turn.Pick(random),
             Spin = effect.Spin.Pick(random),
@@ -231,7 +231,7 @@ sealed class Swarm
     /// Sets the source and colour of a particle, and returns where to draw it. Returns the default value, which draws nothing, if
     /// its sprite lies on another texture.
     /// </summary>
-    SKRotationScaleMatrix Place(int i, Texture texture, TextureLevel level, Color tint)
+    SKRotationScaleMatrix TransformOf(int i, Texture texture, TextureLevel level, Color tint)
     {
         ref var particle = ref particles[i];
         var picture = effect.Pictures[(particle.Picture + (int)(particle.Age * effect.FramesPerSecond)) % effect.Pictures.Length];

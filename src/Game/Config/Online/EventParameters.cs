@@ -129,7 +129,7 @@ public sealed class ZoqaChristmasEvent() : OnLineConfig<ZoqaChristmasData>(1034)
         if (parts[2..7].ToSeason() is [var notice, var first, var second, var end, var close])
         {
             data.NoticeTime = notice;
-            data.FirstStageBeginTime = first;
+            data.BeginTime = first;
             data.SecstageBeginTime = second;
             data.EndTime = end;
             data.EntryCloseTime = close;
@@ -139,9 +139,8 @@ public sealed class ZoqaChristmasEvent() : OnLineConfig<ZoqaChristmasData>(1034)
 
 public sealed class ZoqaChristmasData : FestivalDates
 {
-    public long FirstStageBeginTime;
     public long SecstageBeginTime;
-    public long EndTime;
+    public long FirstStageBeginTime => BeginTime;
 }
 
 /// <summary>The Christmas pack. Format: "open;unlock;stage 1;stage 2;end", with dates as in <see cref="Season"/>.</summary>
@@ -170,10 +169,18 @@ public sealed class ZoqaChristmasPackData : OnLineConfigDataBase
     public long EndTime;
 }
 
-/// <summary>The Moon Fair. Format: "open;unlock;notice;begin;end;entry close", with dates as in <see cref="Season"/>.</summary>
-public sealed class ZoqaMidAutumnParam() : OnLineConfig<ZoqaMidAutumnParamData>(1022)
+/// <summary>The Moon Fair.</summary>
+public sealed class ZoqaMidAutumnParam() : FestivalParam<ZoqaMidAutumnParamData>(1022);
+
+public sealed class ZoqaMidAutumnParamData : FestivalDates;
+
+/// <summary>
+/// The dates of a festival. Format: "open;unlock;notice;begin;end;entry close", with dates as in <see cref="Season"/>.
+/// </summary>
+/// <param name="id">The number of the row in the table "OnlineValueConfig".</param>
+public abstract class FestivalParam<T>(int id) : OnLineConfig<T>(id) where T : FestivalDates, new()
 {
-    protected override void Parse(string value, ZoqaMidAutumnParamData data)
+    protected override void Parse(string value, T data)
     {
         if (Split(value, ';', 6) is not { } parts)
             return;
@@ -189,12 +196,6 @@ public sealed class ZoqaMidAutumnParam() : OnLineConfig<ZoqaMidAutumnParamData>(
     }
 }
 
-public sealed class ZoqaMidAutumnParamData : FestivalDates
-{
-    public long BeginTime;
-    public long EndTime;
-}
-
 /// <summary>What the dates of all festivals have in common. All times are timestamps.</summary>
 public class FestivalDates : OnLineConfigDataBase
 {
@@ -204,6 +205,9 @@ public class FestivalDates : OnLineConfigDataBase
     /// <summary>When the festival is announced.</summary>
     public long NoticeTime;
 
-    /// <summary>When the last part of the festival closes, which is usually its store.</summary>
+    public long BeginTime;
+    public long EndTime;
+
+    /// <summary>When the last part of the festival closes, which is usually its store. Otherwise the same as the end.</summary>
     public long EntryCloseTime;
 }
