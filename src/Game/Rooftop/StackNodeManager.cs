@@ -219,17 +219,22 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
             StartRoutine(End());
     }
 
-    /// <summary>Says that no move is left, and then shows the result of the game.</summary>
+    /// <summary>
+    /// Says that no move is left, and then shows the result of the game, unless the player has got a prop by a short break meanwhile.
+    /// </summary>
     IEnumerator End()
     {
         isBusy = true;
         while (Screens.GetUI<TipUI>() != null)
             yield return null;
         MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_NoMoves");
-        while (Screens.GetUI<TipUI>() != null)
+        while (Screens.GetUI<TipUI>() != null || AdsManager.IsRunning)
             yield return null;
         isBusy = false;
-        Screens.Show<StackActivitySettleUI>();
+        if (Game.HasUsefulProp)
+            RequestCheck();
+        else
+            Screens.Show<StackActivitySettleUI>();
     }
 
     /// <summary>Whether the column is locked and opens when the player taps it.</summary>

@@ -234,8 +234,10 @@ public sealed class StackPlayTests : GameRun
         Assert.Equal(touched, roof.TouchedAt(seat)?.ContainerID);
     }
 
-    [Fact]
-    public void Player_reads_that_no_move_is_left_before_the_game_ends()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Player_reads_that_no_move_is_left_before_the_game_ends(bool getsProp)
     {
         var roof = Begin();
         DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
@@ -243,7 +245,9 @@ public sealed class StackPlayTests : GameRun
         roof.Build();
         Assert.Null(player.Wait("texTip01", 5));
         Assert.Null(Screens.GetUI<StackActivitySettleUI>());
-        Assert.Null(player.Wait("RechallengeBtn", 5));
+        if (getsProp)
+            ItemhControl.I.AddItem(ItemHConst.Item_StackMagnet, 1);
+        Assert.Equal(getsProp, player.Wait("RechallengeBtn", 5) != null);
         Assert.Empty(Errors);
     }
 
