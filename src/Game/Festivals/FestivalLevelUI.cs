@@ -16,14 +16,14 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
 
     readonly List<FestivalGradeItem> strip = [], panel = [];
     FlyCoinAnima flight = null!;
-    Tween fold, fill;
+    Tween foldTween, fillTween;
     int grade, firstOnStrip, firstOnPanel;
-    float share, length;
+    float shownFill, stripLength;
 
     /// <summary>The counter of the festival's currency.</summary>
     protected abstract Transform Purse { get; }
 
-    static GradedEventLevel? Festival => Level as GradedEventLevel;
+    static GradedEventLevel? GradedLevel => Level as GradedEventLevel;
 
     Animation Unfolded => Get<Animation>("objContent");
 
@@ -57,7 +57,7 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
     {
         base.InitializeComponent();
         TakeOver(Get("objTopProItems").Transform, strip);
-        length = strip[^1].rectTransform.AnchoredPosition.X;
+        stripLength = strip[^1].rectTransform.AnchoredPosition.X;
         TakeOver(Get("objContentProItems").Transform, panel);
         flight = new(Get("objMoonCakes"), Purse, null, ShowPurse);
     }
@@ -85,7 +85,7 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
     protected override void RefreshGradeDisplay(object[] args)
     {
         base.RefreshGradeDisplay(args);
-        if (Festival is not { } level)
+        if (GradedLevel is not { } level)
             return;
         if (level.IsEnding)
         {
@@ -93,19 +93,19 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
             return;
         }
         grade = level.Bar.Grade;
-        share = level.Bar.Fill;
+        shownFill = level.Bar.Fill;
         ShowGrades(level);
         Get("imgNextLvFlg").SetActive(!level.IsLast);
-        fill.Kill();
-        Fill(share);
+        fillTween.Kill();
+        Fill(shownFill);
     }
 
     // Called when an order has brought experience. A full bar stays full until the player has seen the reward.
     protected override void FreshGrandeUI(object[] args)
     {
         base.FreshGrandeUI(args);
-        fill.Kill();
-        fill = Tween.Value(share, Math.Min((float)args[0], 1), FillTime, Fill).OwnedBy(this);
+        fillTween.Kill();
+        fillTween = Tween.Value(shownFill, Math.Min((float)args[0], 1), FillTime, Fill).OwnedBy(this);
     }
 
     void TakeOver(Transform places, List<FestivalGradeItem> items)
@@ -118,8 +118,8 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
     }
 
     /// <summary>
-    /// Shows the current grade in the middle, if there are enough others on both sides. The last item of the panel is for the
-    /// last grade.
+    /// Shows the current grade in the middle, if there are enough others on both sides. The last item of the panel shows the
+    /// last grade, once it is the next one.
     /// </summary>
     void ShowGrades(GradedEventLevel level)
     {
@@ -130,9 +130,9 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
         panel[^1].gameObject.SetActive(grade + 1 == last);
         panel[^1].Show(last, GradeState.Waiting, level);
 
-        int Show(List<FestivalGradeItem> items, int wanted, int others, GradedEventLevel? withRewards)
+        int Show(List<FestivalGradeItem> items, int wanted, int following, GradedEventLevel? withRewards)
         {
-            var first = Math.Max(level.Grades.First, Math.Min(wanted, last - others));
+            var first = Math.Max(level.Grades.First, Math.Min(wanted, last - following));
             for (var i = 0; i < items.Count; i++)
             {
                 items[i].gameObject.SetActive(first + i <= last);
@@ -147,15 +147,15 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
     void Spread(int shown)
     {
         for (var i = 0; i < shown; i++)
-            strip[i].rectTransform.AnchoredPosition = strip[i].rectTransform.AnchoredPosition with { X = length * i / Math.Max(1, shown - 1) };
+            strip[i].rectTransform.AnchoredPosition = strip[i].rectTransform.AnchoredPosition with { X = stripLength * i / Math.Max(1, shown - 1) };
     }
 
     void Fill(float value)
     {
-        share = value;
+        shownFill = value;
         Stretch(Get<RectTransform>("imgLevelProV"), Get("imgLevelPro").Transform, strip, grade - firstOnStrip);
         Stretch(Get<RectTransform>("imgLevelProInV"), Get("objContent").Transform, panel, grade - firstOnPanel);
-        panel[Math.Min(grade - firstOnPanel + 1, panel.Count - 1)].ShowRatio(share);
+        panel[Math.Min(grade - firstOnPanel + 1, panel.Count - 1)].ShowRatio(shownFill);
     }
 
     /// <summary>
@@ -167,7 +167,7 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
         var here = PlaceOf(items[current].transform);
         var next = PlaceOf(items[Math.Min(current + 1, items.Count - 1)].transform);
         var radius = next > here ? items[current].rectTransform.Rect.Width * items[current].transform.LocalScale.X / 2 : 0;
-        bar.SetSize(Axis.Horizontal, Math.Max(0, here + radius + (next - here - 2 * radius) * share - PlaceOf(bar)));
+        bar.SetSize(Axis.Horizontal, Math.Max(0, here + radius + (next - here - 2 * radius) * shownFill - PlaceOf(bar)));
 
         float PlaceOf(Transform? part)
         {
@@ -180,18 +180,18 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
 
     void Unfold()
     {
-        fold.Kill();
+        foldTween.Kill();
         if (!Get("objContent").ActiveSelf || Unfolded.Playing == FoldClip)
         {
             Get("objContent").SetActive(true);
             Unfolded.Play();
         }
-        fold = Tween.Call((float)Settings.CityTipExitTime, Fold).OwnedBy(this);
+        foldTween = Tween.Call((float)Settings.CityTipExitTime, Fold).OwnedBy(this);
     }
 
     void Fold()
     {
-        fold.Kill();
+        foldTween.Kill();
         if (Get("objContent").ActiveSelf && Unfolded.Playing != FoldClip)
             Unfolded.Play(FoldClip);
     }
