@@ -22,6 +22,8 @@ public sealed class StackPlayTests : GameRun
 
     static StackActivityControl Game => StackActivityControl.I;
 
+    static StackActivityData Record => DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data;
+
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public override void Dispose()
@@ -165,7 +167,7 @@ public sealed class StackPlayTests : GameRun
     public void New_title_for_a_tower_can_be_used_immediately()
     {
         Begin();
-        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.waitPopStageReward.Add(46);
+        Record.waitPopStageReward.Add(46);
         Game.TakeReward(46, better: true);
         player.RunFor(1);
         Assert.NotNull(Screens.GetUI<GetNormalItemUI>());
@@ -179,7 +181,7 @@ public sealed class StackPlayTests : GameRun
     public void Better_reward_is_offered_until_the_player_has_its_title()
     {
         Begin();
-        var taken = DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.stackMaxGetRewardValueList;
+        var taken = Record.stackMaxGetRewardValueList;
         taken.AddRange([40, 46]);
         Assert.Equal(("OldStage", "NewStageNoRecord"), (OfferFor(40), OfferFor(46)));
         ItemhControl.I.AddRewards(StackActivityControl.RewardsOf(46, better: true));
@@ -201,7 +203,7 @@ public sealed class StackPlayTests : GameRun
     {
         var roof = Begin();
         var magnet = roof.GameObject.GetComponent<StackHud>()!.magnetState.state;
-        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.addSuperMagentCountByAD = ConfigMgr.Instance.GetUseMagnetLimited();
+        Record.addSuperMagentCountByAD = ConfigMgr.Instance.GetUseMagnetLimited();
         roof.Build();
         Assert.Equal("Limited", magnet.GetState());
         LevelModelChangeCtrl.I.RestartLevel();
@@ -219,7 +221,7 @@ public sealed class StackPlayTests : GameRun
     public void Tap_on_a_raised_pile_reaches_the_guest_behind_it(int wanted, int raised, int touched)
     {
         Begin();
-        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.stackMaxValue = 18;
+        Record.stackMaxValue = 18;
         var guest = Game.GuestAt(0)!;
         (guest.characterFlg, guest.needCount) = wanted > 0 ? (1, wanted) : (0, 10);
         Game.Board.CardsOf(StackBoard.FirstTray).Clear();
@@ -240,7 +242,7 @@ public sealed class StackPlayTests : GameRun
     public void Player_reads_that_no_move_is_left_before_the_game_ends(bool getsProp)
     {
         var roof = Begin();
-        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
+        Record.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
         FillBoard();
         roof.Build();
         Assert.Null(player.Wait("texTip01", 5));
@@ -330,8 +332,9 @@ public sealed class StackPlayTests : GameRun
         Assert.Empty(Errors);
     }
 
+    /// <summary>The board already has a tower whose cards are still flying, so its column has no card that could pulse.</summary>
     [Fact]
-    public void Towers_do_not_pulse_while_cards_are_sorted()
+    public void Reminder_of_a_tower_does_not_fail_while_cards_are_sorted()
     {
         Begin();
         Game.GuestAt(StackBoard.SlotOf(-2))!.needCount = 5;
@@ -362,7 +365,7 @@ public sealed class StackPlayTests : GameRun
         Assert.Null(player.Tap("CloseBtn"));
         player.RunFor(5);
 
-        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
+        Record.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
         roof.RequestCheck();
         player.RunFor(8);
         Assert.False(Game.IsInitEnter);
@@ -397,7 +400,7 @@ public sealed class StackPlayTests : GameRun
     {
         var roof = Begin();
         Game.UnlockVideoContainer(5);
-        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
+        Record.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
         FillBoard();
         Game.Board.CardsOf(5).Add(Game.Board.TopOf(6));
         roof.Build();
