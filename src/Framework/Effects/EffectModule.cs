@@ -25,6 +25,37 @@ public sealed class EffectModule : GameFrameModule
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
+    Transform UIRoot => (uiRoot ??= new("_UIEffectRoot", Screens.Canvas?.Transform)).Transform;
+
+    Transform WorldRoot
+    {
+        get
+        {
+            if (worldRoot == null)
+            {
+                worldRoot = new("__WorldEffectRoot");
+                worldRoot.KeepAcrossScenes();
+            }
+            return worldRoot.Transform;
+        }
+    }
+
+    Transform LineRoot
+    {
+        get
+        {
+            if (lineRoot == null)
+            {
+                lineRoot = GameObject.Rect("_LineEffectRoot", Screens.UIRoot);
+                var canvas = lineRoot.AddComponent<Canvas>();
+                canvas.OverrideSorting = true;
+                canvas.SortingLayer = TopLayer;
+                canvas.SortingOrder = 100;
+            }
+            return lineRoot.Transform;
+        }
+    }
+
     public override void Shutdown()
     {
         CloseAll();
@@ -77,7 +108,8 @@ public sealed class EffectModule : GameFrameModule
     /// coordinates.</param>
     /// <param name="duration">Duration of a flight in seconds.</param>
     /// <param name="parent">Parent of the effect; by default an object at the centre of the screen or of the world.</param>
-    /// <param name="sortingLayer">Index of the sorting layer; by default the topmost one.</param>
+    /// <param name="sortingLayer">Index of the sorting layer; by default the topmost one. Only used if
+    /// <paramref name="sortingOrder"/> is a number.</param>
     /// <param name="sortingOrder">A number, <see cref="AboveParent"/> or <see cref="Unsorted"/>.</param>
     public T? CreateEffect<T>(int id, Vector3 pos = default, Vector3 rot = default, Vector3 target = default, float duration = 0,
         Transform? parent = null, int sortingLayer = -1, int sortingOrder = AboveParent) where T : BaseEffect
@@ -126,36 +158,5 @@ public sealed class EffectModule : GameFrameModule
         CLog.EffectLog("Effect:设置特效数据");
         ConfigRead.AddRows(table, ConfigRead.or<EffectData>("EffectConfig") ?? [], "EffectConfig");
         isTableRead = true;
-    }
-
-    Transform UIRoot => (uiRoot ??= new("_UIEffectRoot", Screens.Canvas?.Transform)).Transform;
-
-    Transform WorldRoot
-    {
-        get
-        {
-            if (worldRoot == null)
-            {
-                worldRoot = new("__WorldEffectRoot");
-                worldRoot.KeepAcrossScenes();
-            }
-            return worldRoot.Transform;
-        }
-    }
-
-    Transform LineRoot
-    {
-        get
-        {
-            if (lineRoot == null)
-            {
-                lineRoot = GameObject.Rect("_LineEffectRoot", Screens.UIRoot);
-                var canvas = lineRoot.AddComponent<Canvas>();
-                canvas.OverrideSorting = true;
-                canvas.SortingLayer = TopLayer;
-                canvas.SortingOrder = 100;
-            }
-            return lineRoot.Transform;
-        }
     }
 }

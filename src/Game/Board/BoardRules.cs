@@ -85,6 +85,7 @@ public static class BoardRules
         var byNeed = level.PlayBoxes().SelectMany(static box => box.CardIDs).GroupBy(static card => card)
             .ToLookup(cards => level.IsNeeded(cards.Key));
         var areAllNeeded = !byNeed.Contains(false);
+        // Of equally rare ones, the last on the board goes first.
         var rarestFirst = byNeed[areAllNeeded].Reverse().OrderBy(static cards => cards.Count());
         List<int> cleared = [.. rarestFirst.Take(kinds).Select(static cards => cards.Key)];
         foreach (var box in level.PlayBoxes())

@@ -13,7 +13,10 @@ public sealed class ShakeManager : DataManager<ShakeData>
     protected override bool IsCompressed => false;
 }
 
-/// <summary>Gives cards to players who shake a tree, a few times in each city.</summary>
+/// <summary>
+/// Gives cards to players who shake a tree, a few times in each city, and sends a card to a guest when the player shakes the
+/// device over the board.
+/// </summary>
 public sealed class ShakeControl : ControlBase<ShakeControl>
 {
     readonly BoardShake board = new();

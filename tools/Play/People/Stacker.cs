@@ -31,6 +31,17 @@ sealed class Stacker(Player player)
 
     static bool IsOver => Screens.GetUI<StackActivitySettleUI>() != null;
 
+    /// <summary>Whether another deal could end the game.</summary>
+    static bool IsAlmostFull =>
+        Board.OpenColumns.All(static column => Board.CardsOf(column).Count + Tables.GetStackDealCardCount >= StackBoard.Capacity);
+
+    /// <summary>Name of the button of a prop that the player owns and that can help, or null.</summary>
+    static string? UsefulProp => ItemhControl.I.GetItemCount(ItemHConst.Item_StackMagnet) > 0 && Board.Scattered != null ? "magnetBtn"
+        : ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort) > 0 && Board.Sorted != null ? "arrangeBtn" : null;
+
+    /// <summary>Whether no column has room for new cards. Then the player also gives away long runs.</summary>
+    static bool IsFull => Board.OpenColumns.All(static column => Board.CardsOf(column).Count >= StackBoard.Capacity);
+
     /// <summary>Plays a game to its end, and prints statistics as a line of JSON.</summary>
     /// <param name="mostBreaks">Maximum number of short breaks to take, in which the bin eats cards.</param>
     /// <returns>Null, or what went wrong.</returns>
@@ -104,7 +115,6 @@ sealed class Stacker(Player player)
             player.Tap("CloseBtn");
     }
 
-    /// <summary>Follows the tutorial.</summary>
     void FollowTutorial()
     {
         player.RunFor(1);
@@ -137,17 +147,10 @@ sealed class Stacker(Player player)
         orderby score descending
         select ((int, int)?)(source, target)).FirstOrDefault();
 
-    /// <summary>Whether another deal could end the game.</summary>
-    static bool IsAlmostFull =>
-        Board.OpenColumns.All(static column => Board.CardsOf(column).Count + Tables.GetStackDealCardCount >= StackBoard.Capacity);
-
-    /// <summary>Name of the button of a prop that the player owns and that can help, or null.</summary>
-    static string? UsefulProp => ItemhControl.I.GetItemCount(ItemHConst.Item_StackMagnet) > 0 && Board.Scattered != null ? "magnetBtn"
-        : ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort) > 0 && Board.Sorted != null ? "arrangeBtn" : null;
-
-    /// <summary>Whether no column has room for new cards. Then the player also gives away long runs.</summary>
-    static bool IsFull => Board.OpenColumns.All(static column => Board.CardsOf(column).Count >= StackBoard.Capacity);
-
+    /// <summary>
+    /// Rates a move; 0 if it is useless. A tower for its guest comes first. Then come columns with equal cards, guests who collect
+    /// cards, and finally empty columns.
+    /// </summary>
     static int Score(int source, int target)
     {
         var run = Board.RunLength(source);
@@ -156,11 +159,13 @@ sealed class Stacker(Player player)
         {
             if (Game.GuestAt(StackBoard.SlotOf(target))!.WantsTower)
                 return 1000;
+            // Long runs stay on their columns, because they can become towers.
             var isUseful = run < 8 && (rest == 0 || Board.CardsOf(target).Count > 0 || run >= 3);
             return isUseful ? 5 + run : IsFull ? 1 : 0;
         }
         if (Board.CardsOf(target).Count == 0)
             return rest > 0 ? 1 : 0;
+        // Prefer long runs, the shorter one on top of the longer one, and columns that become almost empty.
         return 20 + run + 2 * Board.RunLength(target) - (Board.RunLength(target) < run ? 10 : 0) - rest;
     }
 }
