@@ -148,8 +148,8 @@ sealed class Stacker(Player player)
         select ((int, int)?)(source, target)).FirstOrDefault();
 
     /// <summary>
-    /// Rates a move; 0 if it is useless. A tower for its guest comes first. Then come columns with equal cards, guests who collect
-    /// cards, and finally empty columns.
+    /// Rates a move; 0 if it is useless. A tower for its guest comes first. Then come columns with equal cards, guests who
+    /// collect cards, and finally empty columns.
     /// </summary>
     static int Score(int source, int target)
     {
