@@ -43,13 +43,6 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : FestivalLevel
     /// <summary>The name of the level on the screen, for example "Level 3".</summary>
     public string Name => LangConfigHelper.ChristmasLevel_Tip2 + Data.curLevelIndex;
 
-    /// <summary>Opens the level, unless the player still has to wait for it.</summary>
-    public void Play()
-    {
-        if (IsOpen)
-            TransitionUI.Show(Enter);
-    }
-
     public override void Enter()
     {
         base.Enter();

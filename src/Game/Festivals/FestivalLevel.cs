@@ -6,7 +6,10 @@ public abstract class FestivalLevel : GradedEventLevel
     /// <summary>Whether the current level is open.</summary>
     public bool IsOpen => !AllPassed && Data.curLevelIndex <= OpenLevels;
 
-    /// <summary>Whether a level has opened after a wait, and the player has not entered it yet.</summary>
+    /// <summary>
+    /// Whether the current level is open, and the player has not entered it yet. False if it was already open when they passed
+    /// the previous one.
+    /// </summary>
     public bool HasNewLevel => IsOpen && Data.isHaveUnlockLevelWaitCom == 0;
 
     public override string RestartText => "FestivalRestarUI_logoText";
@@ -15,6 +18,13 @@ public abstract class FestivalLevel : GradedEventLevel
     protected abstract int OpenLevels { get; }
 
     protected abstract override FestivalLevelData Data { get; }
+
+    /// <summary>Opens the level, unless the player still has to wait for it.</summary>
+    public void Play()
+    {
+        if (IsOpen)
+            TransitionUI.Show(Enter);
+    }
 
     public override void Enter()
     {

@@ -7,7 +7,7 @@ namespace Zoqa.MainMenu;
 /// The main screen of the festival: the village square, with buttons for all its parts. The argument is the amount of gingerbread
 /// that the player brings from the tea stand; it flies to the counter.
 /// </summary>
-public sealed class ChristmasActivityUI : FestivalPlaceUI
+public sealed class ChristmasActivityUI() : FestivalMainUI("ChristmasMilkTeaEntry", "GingerbreadText")
 {
     /// <summary>The key of the text for parts that have ended.</summary>
     const string Ended = "ChristmasActivityUI_Tip9";
@@ -17,15 +17,12 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
     FlyCoinAnima flight = null!;
     DressedTree tree = null!;
 
-    /// <summary>The amount of gingerbread that is still flying to the counter.</summary>
-    int arriving;
-
     bool hasArrived;
 
     /// <summary>Whether the player is on the square, and no conversation is open.</summary>
     public bool IsFree => hasArrived && IsVisible && Screens.GetUI<CityEventChatUI>() == null;
 
-    protected override BaseUI? Behind => Screens.GetUI<StartUI>();
+    protected override FestivalLevel Level => Festival.Level;
 
     /// <summary>Whether the tree was closed before the player decorated it. If so, the villagers have decorated it.</summary>
     static bool IsTreeMissed => !Festival.Tree.IsOpen && Festival.Tree.Hanging.Count == 0;
@@ -34,16 +31,14 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
 
     protected override void Awake()
     {
-        CustomizationControl.I.PlayGameBGM(AudioDefine.bgm_sd);
-        AdControl.I.ReportActivityEnter(ActivityType.christmas);
-        arriving = GetArg<int>();
+        base.Awake();
+        Arriving = GetArg<int>();
         flight = new(Get("objFlyGingerbread"), Get("GingerbreadIcon").Transform, null, () =>
         {
-            arriving = 0;
-            ShowGingerbread();
+            Arriving = 0;
+            ShowCurrency();
         });
         CloseBy("BackBtn");
-        Get<Button>("ChristmasMilkTeaEntry").AddClick(Festival.Level.Play);
         Get<Button>("SantaClausGiftEntry").AddClick(static () =>
         {
             if (Festival.IsActive)
@@ -71,9 +66,6 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
             Festival.VisitShop();
             Screens.Show<ChristmastStoreUI>();
         });
-        Listen(GlobalEventType.Item_ItemChange, _ => ShowGingerbread());
-        ShowGingerbread();
-        EverySecond(ShowTime);
     }
 
     protected override void OpenLater()
@@ -81,10 +73,10 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
         base.OpenLater();
         foreach (var effect in effects)
             Get(effect).SetActive(true);
-        if (arriving > 0)
+        if (Arriving > 0)
         {
             AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
-            flight.UpdateStartState(Get("objFlyGingerbread").Transform.Position, arriving);
+            flight.UpdateStartState(Get("objFlyGingerbread").Transform.Position, Arriving);
             flight.StartFlyCoin();
         }
         Festival.Chats.CheckStartChat();
@@ -100,10 +92,7 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
             CustomizationControl.I.PlayMapBGM();
     }
 
-    void ShowGingerbread() =>
-        Get<Text>("GingerbreadText").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread) - arriving).ToBigNumExtension();
-
-    void ShowTime()
+    protected override void ShowTime()
     {
         Get("left").SetActive(Festival.IsActive);
         Get<Text>("texTime").Value = TimeLeft(Festival.Timeline.EndTime,
@@ -116,7 +105,10 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
         Get("villagers").SetActive(IsTreeMissed);
         Get<Text>("texChristmasTreeTime").Value = TimeLeft(Festival.Timeline.SecstageBeginTime);
         ShowSleigh();
-        ShowLevel();
+        Get<Button>("ChristmasMilkTeaEntry").Interactable = Level.IsOpen;
+        ShowLevel(Festival.Level.Name,
+            Festival.IsActive ? ChristmasActControl.DateText("ChristmasActivityUI_Tip8", Festival.OpenLevels.Next) : "",
+            Level.AllPassed ? LangConfigHelper.ChristmasLevel_Tip3 : LangConfigHelper.ChristmasEntry_End);
     }
 
     void ShowSleigh()
@@ -127,19 +119,6 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
         Get<Text>("texChristmasTravelGray").Value = Festival.Tree.IsOpen
             ? ChristmasActControl.DateText("ChristmasActivityUI_Tip4", Festival.Timeline.SecstageBeginTime)
             : LangConfigHelper.ChristmasEntry_End;
-    }
-
-    void ShowLevel()
-    {
-        var level = Festival.Level;
-        SetState("MilkTeaEntryStatePoint", level.IsOpen ? "MilkTeaEntryLevelIdel"
-            : level.AllPassed || !Festival.IsActive ? "MilkTeaEntryLevelOver"
-            : "MilkTeaEntryLevelLock");
-        Get<Button>("ChristmasMilkTeaEntry").Interactable = level.IsOpen;
-        Get<Text>("texLevelPro").Value = level.Name;
-        Get<Text>("texLevelGrade").Value = level.Standing.Progress.ToString();
-        Get<Text>("texMilkTeaUnlockTip").Value = ChristmasActControl.DateText("ChristmasActivityUI_Tip8", Festival.OpenLevels.Next);
-        Get<Text>("texMilkTeaGray").Value = level.AllPassed ? LangConfigHelper.ChristmasLevel_Tip3 : LangConfigHelper.ChristmasEntry_End;
     }
 
     void SetState(string name, string state) => Get<StateComponent>(name).SetState(state);

@@ -4,16 +4,9 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>The daily invitation to the village. It tells the player what is new there.</summary>
-public sealed class ChristmasBeginUI : BaseUI
+public sealed class ChristmasBeginUI : FestivalInvitationUI
 {
     const float Margin = 20;
-
-    public ChristmasBeginUI()
-    {
-        UINode = EUINode.UITip;
-        OpenAnim = EUIAnim.ScaleIn;
-        CloseAnim = EUIAnim.ScaleOut;
-    }
 
     static ChristmasActControl Festival => ChristmasActControl.I;
 
@@ -34,11 +27,7 @@ public sealed class ChristmasBeginUI : BaseUI
     {
         Festival.MarkInvited();
         CloseBy("btn_close", "dim");
-        CloseByAction(() =>
-        {
-            CloseSelf();
-            Home.Open<ChristmasActivityUI>();
-        }, "btn_enter");
+        CloseByAction(Accept<ChristmasActivityUI>, "btn_enter");
         if (IsChristmas)
             Get<Text>("txt_title").SetLang("ChristmasBeginUI_merry");
         ShowWords(Get<Text>("txt_begin"), Get<RectTransform>("img_begin"));

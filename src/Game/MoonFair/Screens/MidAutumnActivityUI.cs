@@ -5,22 +5,18 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>The main screen of the fair: a lake at full moon, with buttons for all parts of the fair.</summary>
-public sealed class MidAutumnActivityUI : FestivalPlaceUI
+public sealed class MidAutumnActivityUI() : FestivalMainUI("MidAutumnMilkTeaEntry", "MoonCakeText")
 {
-    const string IdleLevel = "MilkTeaEntryLevelIdel", LockedLevel = "MilkTeaEntryLevelLock", NoLevel = "MilkTeaEntryLevelOver";
-
     FlyCoinAnima flight = null!;
     bool isCounting;
 
-    protected override BaseUI? Behind => Screens.GetUI<StartUI>();
+    protected override FestivalLevel Level => Fair.Level;
 
     static MidAutumnActControl Fair => MidAutumnActControl.I;
 
     public override void Refresh()
     {
         base.Refresh();
-        ShowCakes();
-        EverySecond(ShowTime);
         ShowState([]);
     }
 
@@ -32,19 +28,13 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
 
     protected override void Awake()
     {
-        AdControl.I.ReportActivityEnter(ActivityType.midAutumn);
-        CustomizationControl.I.PlayGameBGM(AudioDefine.bgm_moon);
+        base.Awake();
         flight = new(Get("objFlyMoonCake"), Get("MoonCakeIcon").Transform, null, () =>
         {
             isCounting = false;
-            ShowCakes();
+            ShowCurrency();
         });
         CloseByAction(GoHome, "BackBtn");
-        Get<Button>("MidAutumnMilkTeaEntry").AddClick(static () =>
-        {
-            if (Fair.Level.IsOpen)
-                TransitionUI.Show(Fair.Level.Enter);
-        });
         Get<Button>("LuckyDrawEntry").AddClick(static () => Screens.Show<MidAutumnSignUI>());
         Get<Button>("LanternNightEntry").AddClick(static () => Screens.Show<MidAutumnLanternUI>());
         Get<Button>("MoonCakeShopBtn").AddClick(static () =>
@@ -63,7 +53,6 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
             dot.Dot = Get(entry).FindDeep("ReddotParent")!;
         }
         Listen(GlobalEventType.MidAutumnActStateChange, ShowState);
-        Listen(GlobalEventType.Item_ItemChange, _ => ShowCakes());
         Listen(GlobalEventType.MidAutumnMainFunFlykMoonCake, FlyCakes);
     }
 
@@ -73,10 +62,19 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
         Fair.Level.CheckChat();
     }
 
-    void GoHome()
+    protected override void ShowTime()
     {
-        CustomizationControl.I.PlayMapBGM();
-        CloseSelf();
+        Get("left").SetActive(Fair.IsActive);
+        Get<Text>("texTime").Value = ExtesionMethod.GetMinSecStr_H(Fair.TimeLeft, true);
+        Get<Text>("texShopTime").SetLang("FestivalStore_open", ExtesionMethod.GetMinSecStr_H(Fair.GetRemainingTimeToClose(), true));
+        ShowLevel(Lang.Text("MidAutumnActivityUI_level", Level.Standing.Level), Fair.NextLevelText,
+            Lang.Text(Fair.IsActive ? "MidAutumnActivityUI_passed" : "MidAutumnActivityUI_ended"));
+    }
+
+    protected override void ShowCurrency()
+    {
+        if (!isCounting)
+            base.ShowCurrency();
     }
 
     /// <summary>Shows which parts of the fair are open. When the stall has closed too, closes the screen.</summary>
@@ -90,27 +88,6 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
         Get<StateComponent>("LuckyDrawStatePoint").SetState(Fair.IsActive ? "LuckyDrawStart" : "LuckyDrawOver");
         Get<StateComponent>("LanternNightStatePoint").SetState(Fair.IsActive ? "LanternNightStart" : "LanternNightOver");
         ShowTime();
-    }
-
-    void ShowTime()
-    {
-        var level = Fair.Level;
-        Get("left").SetActive(Fair.IsActive);
-        Get<Text>("texTime").Value = ExtesionMethod.GetMinSecStr_H(Fair.TimeLeft, true);
-        Get<Text>("texShopTime").SetLang("FestivalStore_open", ExtesionMethod.GetMinSecStr_H(Fair.GetRemainingTimeToClose(), true));
-        Get<StateComponent>("MilkTeaEntryStatePoint").SetState(level.IsOpen ? IdleLevel
-            : Fair.NextLevelText != "" && !level.AllPassed ? LockedLevel
-            : NoLevel);
-        Get<Text>("texLevelPro").SetLang("MidAutumnActivityUI_level", level.Standing.Level);
-        Get<Text>("texLevelGrade").Value = level.Standing.Progress.ToString();
-        Get<Text>("texMilkTeaUnlockTip").Value = Fair.NextLevelText;
-        Get<Text>("texMilkTeaGray").SetLang(Fair.IsActive ? "MidAutumnActivityUI_passed" : "MidAutumnActivityUI_ended");
-    }
-
-    void ShowCakes()
-    {
-        if (!isCounting)
-            Get<Text>("MoonCakeText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_MoonCake).ToBigNumExtension();
     }
 
     /// <summary>

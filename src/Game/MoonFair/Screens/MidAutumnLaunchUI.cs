@@ -3,15 +3,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>The invitation to the fair. Before the fair, it announces the date.</summary>
-public sealed class MidAutumnLaunchUI : BaseUI
+public sealed class MidAutumnLaunchUI : FestivalInvitationUI
 {
-    public MidAutumnLaunchUI()
-    {
-        UINode = EUINode.UITip;
-        OpenAnim = EUIAnim.ScaleIn;
-        CloseAnim = EUIAnim.ScaleOut;
-    }
-
     static MidAutumnActControl Fair => MidAutumnActControl.I;
 
     /// <summary>The key of the text that invites the player. If they have been there before, it tells what is new.</summary>
@@ -26,11 +19,7 @@ public sealed class MidAutumnLaunchUI : BaseUI
         Fair.MarkInvited();
         Get<Text>("txt_begin").SetLang(News);
         CloseBy("btn_close", "btn_wait", "img_mask");
-        Get<Button>("btn_enter").AddClick(() =>
-        {
-            CloseSelf();
-            Home.Open<MidAutumnActivityUI>();
-        });
+        Get<Button>("btn_enter").AddClick(Accept<MidAutumnActivityUI>);
         EverySecond(ShowTime);
         Listen(GlobalEventType.MidAutumnActStateChange, _ =>
         {
