@@ -108,8 +108,8 @@ public sealed class EffectModule : GameFrameModule
     /// coordinates.</param>
     /// <param name="duration">Duration of a flight in seconds.</param>
     /// <param name="parent">Parent of the effect; by default an object at the centre of the screen or of the world.</param>
-    /// <param name="sortingLayer">Index of the sorting layer; by default the topmost one. Only used if
-    /// <paramref name="sortingOrder"/> is a number.</param>
+    /// <param name="sortingLayer">Index of the sorting layer; by default the topmost one. Not used if
+    /// <paramref name="sortingOrder"/> is <see cref="AboveParent"/> or <see cref="Unsorted"/>.</param>
     /// <param name="sortingOrder">A number, <see cref="AboveParent"/> or <see cref="Unsorted"/>.</param>
     public T? CreateEffect<T>(int id, Vector3 pos = default, Vector3 rot = default, Vector3 target = default, float duration = 0,
         Transform? parent = null, int sortingLayer = -1, int sortingOrder = AboveParent) where T : BaseEffect

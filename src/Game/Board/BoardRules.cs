@@ -109,17 +109,17 @@ public static class BoardRules
     /// <summary>
     /// Checks the cards that were saved at a seat: delivers a complete group, and removes cards that the order does not take.
     /// </summary>
-    public static void RepairSeat(this LevelModel level, int slot)
+    public static void RepairSeat(this LevelModel level, int order)
     {
-        var seat = level.Boxes[BoxControl.BoxOfOrder(slot)];
+        var seat = level.Boxes[BoxControl.BoxOfOrder(order)];
         if (seat.TopCard == 0)
             return;
-        if (seat.RunLength < seat.CardIDs.Count || !level.Orders[slot].Needs(seat.TopCard))
+        if (seat.RunLength < seat.CardIDs.Count || !level.Orders[order].Needs(seat.TopCard))
             seat.CardIDs.Clear();
         else
         {
             // Adding no cards is enough to deliver a complete group.
-            level.Put(seat.TopCard, count: 0, BoxControl.BoxOfOrder(slot));
+            level.Put(seat.TopCard, count: 0, BoxControl.BoxOfOrder(order));
         }
         level.Save();
     }

@@ -8,10 +8,12 @@ static class ToolSkin
 {
     const string Name = "Setting_Skin";
 
-    /// <summary>The dark colour for each colour of the templates.</summary>
+    /// <summary>The dark colour for each background colour of the templates.</summary>
     static readonly Dictionary<Color, Color> papers = Pairs("#FFF1DC #2A2130", "#F8DDB4 #52405A", "#FFF9F0 #3A2E42", "#FBEBD3 #32273A",
-            "#FFCBDD #7A3457", "#FFFFFF #1D1722"),
-        inks = Pairs("#5B2A2E #F6E7D6", "#5B2A2E66 #F6E7D666", "#A0683F #E3B78F", "#B05B2E #FFC08A");
+        "#FFCBDD #7A3457", "#FFFFFF #1D1722");
+
+    /// <summary>The dark colour for each text colour of the templates.</summary>
+    static readonly Dictionary<Color, Color> inks = Pairs("#5B2A2E #F6E7D6", "#5B2A2E66 #F6E7D666", "#A0683F #E3B78F", "#B05B2E #FFC08A");
 
     /// <summary>Whether to use dark colours. Objects that exist already do not change.</summary>
     public static bool IsDark { get => ToolSettings.Is(Name); set => ToolSettings.Set(Name, value ? 1 : 0); }

@@ -12,6 +12,12 @@ namespace Zoqa.Tests.Rooftop;
 /// <summary>Plays the rooftop game through taps.</summary>
 public sealed class StackPlayTests : GameRun
 {
+    /// <summary>The column that the player opens with a short break.</summary>
+    const int BreakColumn = 5;
+
+    /// <summary>The tray in the middle, whose guest wants a tower.</summary>
+    const int TowerTray = StackBoard.FirstTray + 1;
+
     readonly Player player;
 
     public StackPlayTests()
@@ -82,14 +88,14 @@ public sealed class StackPlayTests : GameRun
     public void Cards_can_be_dragged_again_after_a_wrong_target()
     {
         var roof = Begin();
-        foreach (var (column, card) in ((int, int)[])[(5, 1101), (6, 1001), (7, 1001)])
+        foreach (var (column, card) in ((int, int)[])[(BreakColumn, 1101), (6, 1001), (7, 1001)])
         {
             Game.Board.CardsOf(column).Clear();
             Game.Board.CardsOf(column).Add(card);
         }
         roof.Build();
         player.RunFor(3);
-        foreach (var column in (int[])[5, 7])
+        foreach (var column in (int[])[BreakColumn, 7])
         {
             player.Drag(CardOf(6), CardOf(column));
             player.RunFor(1);
@@ -101,20 +107,20 @@ public sealed class StackPlayTests : GameRun
     }
 
     /// <summary>
-    /// Column 6 has raised cards, column 7 has others, and column 1 is locked. The guest in the middle wants a tower, and the
-    /// other two collect cards.
+    /// Column 6 has raised cards, column 7 has others, and column 1 and the one for a short break are locked. The guest in the
+    /// middle wants a tower, and the other two collect cards.
     /// </summary>
     [Theory]
     [InlineData(6, 6)]
     [InlineData(7, 7)]
     [InlineData(1, 6)]
-    [InlineData(5, 6)]
-    [InlineData(-3, -3)]
-    [InlineData(-2, null)]
+    [InlineData(BreakColumn, 6)]
+    [InlineData(StackBoard.FirstTray, StackBoard.FirstTray)]
+    [InlineData(TowerTray, null)]
     public void Cards_that_do_not_fit_are_put_down_without_a_tip(int tapped, int? shakes)
     {
         var roof = Begin();
-        foreach (var (place, card) in ((int, int)[])[(6, 1001), (7, 1101), (-3, 1101)])
+        foreach (var (place, card) in ((int, int)[])[(6, 1001), (7, 1101), (StackBoard.FirstTray, 1101)])
         {
             Game.Board.CardsOf(place).Clear();
             Game.Board.CardsOf(place).Add(card);
@@ -260,9 +266,9 @@ public sealed class StackPlayTests : GameRun
         Assert.True(new Script(player).Run(["lang zh-CN"]));
         Assert.Equal([true, false], TopOf(6));
         roof.ContainerClick(roof.GetStackContainerByID(6));
-        roof.ContainerClick(roof.GetStackContainerByID(-3));
+        roof.ContainerClick(roof.GetStackContainerByID(StackBoard.FirstTray));
         player.RunFor(2);
-        Assert.Equal([false], TopOf(-3).Distinct());
+        Assert.Equal([false], TopOf(StackBoard.FirstTray).Distinct());
         Assert.Empty(Errors);
 
         IEnumerable<bool> TopOf(int place) => roof.GetStackContainerByID(place).cards.AsEnumerable().Reverse().Take(2)
@@ -305,7 +311,7 @@ public sealed class StackPlayTests : GameRun
     {
         var roof = BeginWithTower();
         roof.ContainerClick(roof.GetStackContainerByID(10));
-        roof.ContainerClick(roof.GetStackContainerByID(-2));
+        roof.ContainerClick(roof.GetStackContainerByID(TowerTray));
         player.RunFor(1.5f);
         Assert.True(Game.StackMaxValue > 0);
 
@@ -322,7 +328,7 @@ public sealed class StackPlayTests : GameRun
         var roof = BeginWithTower();
         var waiting = Game.Level.Supply.WaitCardNum;
         roof.ContainerClick(roof.GetStackContainerByID(10));
-        roof.ContainerClick(roof.GetStackContainerByID(-2));
+        roof.ContainerClick(roof.GetStackContainerByID(TowerTray));
         roof.DealItems();
         Assert.True(Game.Level.Supply.WaitCardNum < waiting);
         for (var i = 0; i < 100 && Screens.GetUI<StackActivityStageUI>() == null; i++)
@@ -337,7 +343,7 @@ public sealed class StackPlayTests : GameRun
     public void Reminder_of_a_tower_does_not_fail_while_cards_are_sorted()
     {
         Begin();
-        Game.GuestAt(StackBoard.SlotOf(-2))!.needCount = 5;
+        Game.GuestAt(StackBoard.SlotOf(TowerTray))!.needCount = 5;
         Game.Board.CardsOf(6).AddRange(Enumerable.Repeat(1001, 8));
         Game.Board.CardsOf(7).AddRange([1001, 1002]);
         var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
@@ -399,13 +405,13 @@ public sealed class StackPlayTests : GameRun
     public void Game_does_not_end_during_a_short_break()
     {
         var roof = Begin();
-        Game.UnlockVideoContainer(5);
+        Game.UnlockVideoContainer(BreakColumn);
         Record.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
         FillBoard();
-        Game.Board.CardsOf(5).Add(Game.Board.TopOf(6));
+        Game.Board.CardsOf(BreakColumn).Add(Game.Board.TopOf(6));
         roof.Build();
         player.RunFor(3);
-        roof.ContainerClick(roof.GetStackContainerByID(5));
+        roof.ContainerClick(roof.GetStackContainerByID(BreakColumn));
         roof.ContainerClick(roof.GetStackContainerByID(6));
         Assert.True(Game.Board.IsStuck);
         Assert.Null(player.Tap("arrangeVideoBtn"));

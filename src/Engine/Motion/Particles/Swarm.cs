@@ -171,7 +171,10 @@ sealed class Swarm
         if (time < effect.Duration)
             return;
         if (effect.Loop)
-            EmitBursts(0, time %= effect.Duration);
+        {
+            time %= effect.Duration;
+            EmitBursts(0, time);
+        }
         else
             isEnding = true;
     }

@@ -136,7 +136,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
         shown = openers.TryGetValue(type, out var open) ? open(args) : Screens.ShowForName(type.ToString(), args);
     }
 
-    /// <summary>Opens a screen that has no <see cref="StartUIPopType"/>. Pop-ups in the queue wait until it closes.</summary>
+    /// <summary>Opens a screen over the start screen immediately. Pop-ups in the queue wait until it closes.</summary>
     public void Open<T>(params object[] args) where T : BaseUI, new() => shown = Screens.Show<T>(args);
 
     /// <summary>Runs the action of a button on the start screen, unless a pop-up is about to open.</summary>
