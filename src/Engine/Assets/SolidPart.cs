@@ -39,10 +39,11 @@ static class SolidPart
             }
             FindLarger(ref best, heights, bottom: row + 1);
         }
-        var (x, y) = (1 / (scale * area.Width), 1 / (scale * area.Height));
+        var (perWidth, perHeight) = (1 / (scale * area.Width), 1 / (scale * area.Height));
         return new(
-            (part.Left + best.Left * step - area.Left * scale) * x, (area.Bottom * scale - part.Top - best.Bottom * step) * y,
-            best.Width * step * x, best.Height * step * y);
+            (part.Left + best.Left * step - area.Left * scale) * perWidth,
+            (area.Bottom * scale - part.Top - best.Bottom * step) * perHeight,
+            best.Width * step * perWidth, best.Height * step * perHeight);
     }
 
     /// <summary>Replaces the best rectangle by the largest one that ends in the current row, if that is larger.</summary>

@@ -146,12 +146,6 @@ public sealed partial class GameObject
             Safely.Call(component, static c => c.OnDisable());
     }
 
-    void Attach(Component component)
-    {
-        component.GameObject = this;
-        components.Add(component);
-    }
-
     /// <summary>
     /// Destroys the object and everything below it. It only leaves the tree at the end of the frame, but its components end
     /// immediately.
@@ -188,6 +182,12 @@ public sealed partial class GameObject
             parent.Remove(Transform);
         else
             World.RootList.Remove(this);
+    }
+
+    void Attach(Component component)
+    {
+        component.GameObject = this;
+        components.Add(component);
     }
 
     void DestroyTree()

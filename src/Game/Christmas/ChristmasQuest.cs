@@ -6,8 +6,8 @@ sealed class ChristmasQuest(ChristmasActControl festival, ChristmasQuestConfig r
     QuestType Kind => (QuestType)row.QuestType;
 
     /// <summary>
-    /// Whether the quest asks for a short break in Style. A ticket does not count as one, and players with tickets are only
-    /// offered a real break there.
+    /// Whether the player has to go to Style for this quest. Elsewhere, their tickets would replace the short break, and a ticket
+    /// does not count.
     /// </summary>
     bool IsInStyle => Kind == QuestType.WatchBtnAD && ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD) > 0;
 

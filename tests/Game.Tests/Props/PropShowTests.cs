@@ -6,6 +6,12 @@ namespace Zoqa.Tests.Props;
 /// <summary>The animations of the props in the running game.</summary>
 public sealed class PropShowTests : GameRun
 {
+    /// <summary>A slot that has cards at the beginning.</summary>
+    const int Pile = 10;
+
+    /// <summary>Seconds after which every animation has ended.</summary>
+    const float LongestShow = 2;
+
     /// <param name="index">Position of the prop in <see cref="PropControl.All"/>.</param>
     [Theory]
     [InlineData(0, 0.2f)]
@@ -20,14 +26,14 @@ public sealed class PropShowTests : GameRun
         Open();
         Enter();
         RunUntil(static () => GameControl.I!.Boxes.Any(static box => box.cards.Count > 0) && GameControl.I.CheckAllBoxCardWaitMove());
-        GameControl.I!.ClickBox(10);
+        GameControl.I!.ClickBox(Pile);
         var prop = PropControl.I.All[index];
 
         prop.Use();
         Assert.True(prop.isUsing);
         var end = Time.RealNow + seconds;
         RunUntil(() => Time.RealNow >= end);
-        Assert.Equal(seconds < 2, prop.isUsing);
+        Assert.Equal(seconds < LongestShow, prop.isUsing);
         GameControl.I.Build(GameControl.I.Level);
         RunUntil(GameControl.I.CheckAllBoxCardWaitMove);
 

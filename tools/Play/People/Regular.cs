@@ -88,14 +88,17 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
         return notes;
     }
 
-    /// <summary>Plays one evening. A new player begins in the shop, and sees the start screen only afterwards.</summary>
+    /// <summary>Plays one evening.</summary>
     string? PlayDay(int day) =>
         // Each step returns null if it succeeded, so ?? continues with the next one.
         SetOccasion("welcome") ?? player.GoToStartScreen()
-        ?? (Screens.GetUI<StartUI>() == null ? null : RunErrands() ?? Buy())
+        ?? VisitStartScreen()
         ?? SetOccasion("board") ?? player.GoToStartScreen() ?? Play(SecondsInShop)
         ?? GoHome("board") ?? PlayElsewhere(day)
         ?? GoHome(diary.Occasion) ?? RunErrands();
+
+    /// <summary>Collects and buys things, unless the player is new: they begin in the shop.</summary>
+    string? VisitStartScreen() => Screens.GetUI<StartUI>() == null ? null : RunErrands() ?? Buy();
 
     string? GoHome(string occasion)
     {
@@ -113,6 +116,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
             diary.Occasion = occasion;
             Home.OpenFeature(Home.Find(id)!);
             player.RunFor(1);
+            // Repeats until a round brings nothing new.
             for (var before = -1; before != diary.Length;)
             {
                 before = diary.Length;

@@ -9,7 +9,7 @@ namespace Zoqa.Engine.Motion;
 sealed class Swarm
 {
     const float PrewarmStep = 1 / 30f;
-    const float Radians = MathF.PI / 180;
+    const float RadiansPerDegree = MathF.PI / 180;
 
     /// <summary>
     /// Degrees between the directions of one particle and the next. With this angle, any number of them is evenly spread.
@@ -126,7 +126,7 @@ sealed class Swarm
         {
             var level = painter.LevelOf(texture, maxPixelSize);
             for (var i = 0; i < particles.Length; i++)
-                transforms[i] = i < Count ? TransformOf(i, texture, level, tint) : default;
+                transforms[i] = i < Count ? Prepare(i, texture, level, tint) : default;
             painter.Draw(level, sources, transforms, colors, effect.Additive);
         }
     }
@@ -225,7 +225,7 @@ sealed class Swarm
         return ToVector(direction);
     }
 
-    static Vector2 ToVector(float degrees) => new(MathF.Cos(degrees * Radians), MathF.Sin(degrees * Radians));
+    static Vector2 ToVector(float degrees) => new(MathF.Cos(degrees * RadiansPerDegree), MathF.Sin(degrees * RadiansPerDegree));
 
     /// <summary>Size of one pixel of the sprite when its longer side is one unit long.</summary>
     static float PixelSizeOf(Sprite sprite) => sprite.Content.Width / sprite.Source.Width / MathF.Max(sprite.Size.X, sprite.Size.Y);
@@ -234,7 +234,7 @@ sealed class Swarm
     /// Sets the source and colour of a particle, and returns where to draw it. Returns the default value, which draws nothing, if
     /// its sprite lies on another texture.
     /// </summary>
-    SKRotationScaleMatrix TransformOf(int i, Texture texture, TextureLevel level, Color tint)
+    SKRotationScaleMatrix Prepare(int i, Texture texture, TextureLevel level, Color tint)
     {
         ref var particle = ref particles[i];
         var picture = effect.Pictures[(particle.Picture + (int)(particle.Age * effect.FramesPerSecond)) % effect.Pictures.Length];
@@ -250,6 +250,6 @@ sealed class Swarm
         var pixelsPerUnit = level.Scale * picture.Source.Width / picture.Content.Width;
         var middle = new Vector2(picture.Size.X / 2 - picture.Content.X, picture.Content.Top - picture.Size.Y / 2) * pixelsPerUnit;
         var size = particle.Size * (effect.Scale?.At(progress).X ?? 1) * PixelSizeOf(picture) / level.Scale;
-        return SKRotationScaleMatrix.Create(size, -particle.Turn * Radians, particle.Position.X, -particle.Position.Y, middle.X, middle.Y);
+        return SKRotationScaleMatrix.Create(size, -particle.Turn * RadiansPerDegree, particle.Position.X, -particle.Position.Y, middle.X, middle.Y);
     }
 }
