@@ -59,6 +59,8 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
         TakeOver(Get("objTopProItems").Transform, strip);
         stripLength = strip[^1].rectTransform.AnchoredPosition.X;
         TakeOver(Get("objContentProItems").Transform, panel);
+        foreach (var item in Get("objMoonCakes").GetComponentsInChildren<Image>(includeInactive: true))
+            item.SetItemIcon(Level.Kind.Currency);
         flight = new(Get("objMoonCakes"), Purse, null, ShowPurse);
     }
 

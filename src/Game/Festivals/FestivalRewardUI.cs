@@ -69,6 +69,8 @@ public abstract class FestivalRewardUI : GradeRewardUI
     {
         Flying = count;
         origin = Get(take.Button);
+        foreach (var button in (string[])[take.Button, video.Button])
+            Get(button).FindDeep("gain")!.GetComponent<Image>()!.Sprite = Get<Image>("moonCakeIcon").Sprite;
         Get<Text>(take.Text).Value = "+" + ((long)count).ToBigNumExtension();
         Get<Text>(video.Text).Value = "+" + ((long)withBreak).ToBigNumExtension();
         CloseBy(take.Button);
