@@ -97,7 +97,7 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
         ?? GoHome("board") ?? PlayElsewhere(day)
         ?? GoHome(diary.Occasion) ?? RunErrands();
 
-    /// <summary>Collects and buys things, unless the player is new: they begin in the shop.</summary>
+    /// <summary>Collects and buys things. New players skip this, because they begin in the shop.</summary>
     string? VisitStartScreen() => Screens.GetUI<StartUI>() == null ? null : RunErrands() ?? Buy();
 
     string? GoHome(string occasion)
