@@ -1,7 +1,20 @@
 namespace GameFrame;
 
-/// <summary>Result of starting a task: finished immediately, running, not possible yet, or failed.</summary>
-public enum StartTaskStatus { Done, CanResume, HasToWait, UnknownError }
+/// <summary>Result of starting a task.</summary>
+public enum StartTaskStatus
+{
+    /// <summary>The task was finished immediately.</summary>
+    Done,
+
+    /// <summary>The task has started and continues.</summary>
+    CanResume,
+
+    /// <summary>The task cannot start yet.</summary>
+    HasToWait,
+
+    /// <summary>The task has failed.</summary>
+    UnknownError,
+}
 
 /// <summary>Works on one task at a time.</summary>
 public interface ITaskAgent<T> where T : TaskBase

@@ -133,7 +133,7 @@ public static class BoardRules
         ReplaceForeign(level.PlayBoxes().Select(static box => box.CardIDs), known.Count > 0 ? known : [.. Tables.dicFormulation.Keys]);
     }
 
-    /// <param name="known">The ingredients that are allowed.</param>
+    /// <param name="known">The ingredients that are allowed. The list is shuffled.</param>
     /// <inheritdoc cref="ReplaceForeign(LevelModel)"/>
     public static void ReplaceForeign(IEnumerable<List<int>> piles, List<int> known)
     {

@@ -29,7 +29,8 @@ sealed class ChristmasQuest(ChristmasActControl festival, ChristmasQuestConfig r
 
     public IReadOnlyList<RewardData> Claim() => festival.Travel.Take(row);
 
-    // Leads to Style, to the socks or to the tea stand, or to the shop if the tea stand is closed.
+    // Leads to Style, to the socks or to the tea stand. Quests for grades lead to the shop, and so do others if the tea stand is
+    // closed.
     public void OpenPlace()
     {
         if (IsInStyle)

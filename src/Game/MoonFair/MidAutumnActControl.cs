@@ -27,6 +27,8 @@ public sealed partial class MidAutumnActControl : FestivalControl<MidAutumnActCo
     /// </summary>
     public bool IsOpen => IsUnlockAct && MidAutumnActState is MidAutumnState.Preparing or MidAutumnState.Active or MidAutumnState.Ended;
 
+    bool IsStallOpen => MidAutumnActState is MidAutumnState.Active or MidAutumnState.Ended;
+
     /// <summary>The number of levels that are open now.</summary>
     public int GetActUnlockLevelCount() => IsActive ? timeline.LevelsAt(TimeUtil.Now) : 0;
 
@@ -86,14 +88,14 @@ public sealed partial class MidAutumnActControl : FestivalControl<MidAutumnActCo
     };
 
     /// <summary>Whether the stall is open, and the player has not visited it today.</summary>
-    public bool GetShowShopRedPoint() => MidAutumnActState is MidAutumnState.Active or MidAutumnState.Ended && Data.shopRedPoint == 0;
+    public bool GetShowShopRedPoint() => IsStallOpen && Data.shopRedPoint == 0;
 
     public void SetShopRedPoint(bool show) => Manager.Save(ref Data.shopRedPoint, show ? 0 : 1);
 
     /// <summary>Called when the player leaves the level. Returns to the fair, if at least its stall is still open.</summary>
     internal void OnLeft()
     {
-        if (MidAutumnActState is MidAutumnState.Active or MidAutumnState.Ended)
+        if (IsStallOpen)
             Home.Open<MidAutumnActivityUI>();
     }
 

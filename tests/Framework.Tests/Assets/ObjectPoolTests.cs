@@ -38,6 +38,7 @@ public sealed class ObjectPoolTests
         RunFrames(5);
         Add(pool, "young");
         RunFrames(6);
+        // Adding "young" has restarted the timer, so the pool has not looked for expired objects yet.
         Assert.Empty(released);
 
         Add(pool, "new");

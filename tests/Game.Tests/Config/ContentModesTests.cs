@@ -48,6 +48,7 @@ public sealed class ContentModesTests : IDisposable
         tables.Modes[MilkType.MidAutumn] = moon;
 
         tables.UpdateAllTypeCityBgConfig();
+        // The last digit of each id is its mode.
         Assert.Equal([10, 3011, 400012, 84, 20, 3021], tables.allTypecityConfigs.Select(city => city.id));
 
         winter.IsOpen = fairs.IsOpen = false;

@@ -42,7 +42,10 @@ public abstract class EventLevelConfig : BaseConfig
 public abstract class EventMilkTeaConfig : BaseConfig
 {
     public int id;
+
+    /// <summary>The grade from which guests order the drink; 0 from the beginning of the level.</summary>
     public int rankIndex;
+
     public int[] formulationIDs = [];
     public string imgName = "";
     public int illustrateReward;
