@@ -72,7 +72,10 @@ sealed class DirtyTiles : IDisposable
         if (HasAll || !FindTiles(area, out var top, out var bottom, out var tiles))
             return;
         if (!allowsParts)
+        {
             AddAll();
+            return;
+        }
         for (var row = top; row <= bottom; row++)
             rows[row] |= tiles;
     }

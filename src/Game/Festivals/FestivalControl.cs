@@ -96,8 +96,8 @@ public abstract class FestivalControl<TControl, TData>(FestivalManager<TData> ma
     protected virtual void UpdateState() { }
 
     /// <summary>
-    /// Called once on every day of the year, even if the festival is closed or locked, and before <see cref="UpdateState"/>. Only
-    /// reset the daily values in the record here. It is saved afterwards.
+    /// Called once on every day of the year, even if the festival is closed or locked, and before <see cref="UpdateState"/>. Give
+    /// no rewards here: only reset the daily values in the record, which is saved afterwards, and notify open screens.
     /// </summary>
     protected virtual void BeginDay() { }
 

@@ -44,12 +44,13 @@ sealed class MapPicture
     /// <returns>Whether pictures are still missing.</returns>
     public bool DrawNext()
     {
-        while (unfinished.TryPeek(out var piece) && piece.Picture.IsDecoded)
+        while (unfinished.TryPeek(out var drawn) && drawn.Picture.IsDecoded)
         {
-            piece.Painter.Destroy();
-            piece.Piece.SetActive(true);
+            drawn.Painter.Destroy();
+            drawn.Piece.SetActive(true);
             unfinished.Dequeue();
         }
+        // An active painter draws its picture in this frame, and a later call shows it.
         if (unfinished.TryPeek(out var next))
             next.Painter.SetActive(true);
         else

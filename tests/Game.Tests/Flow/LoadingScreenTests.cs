@@ -32,6 +32,7 @@ public sealed class LoadingScreenTests : GameRun
         Assert.InRange(Filled, before + 0.0001f, 0.97f);
         Assert.False(CanEnter);
 
+        // Another attempt to log in restarts the bar.
         MsgDispatcher.SendMessage(GlobalEventType.WXStartUI_RefreshLoadShow, 1);
         RunFor(0.3);
         Assert.InRange(Filled, 0.01f, 0.5f);

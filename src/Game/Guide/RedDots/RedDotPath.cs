@@ -38,7 +38,7 @@ public static class RedDotPath
     public const string ChristmasEntry_TravelEntry = "ChristmasActivityUI/ChristmasEntry_TravelEntry";
     public const string ChristmasEntry_TravelQuestEntry = "ChristmasActivityUI/ChristmasEntry_TravelQuestEntry";
 
-    /// <summary>The paths whose values change without a message.</summary>
+    /// <summary>The paths that are checked in every frame. All others are checked in turn, one per frame.</summary>
     public static readonly string[] Polled = [SignInBtn, StackBtn, WeekChallBtn, WeekChallShopBtn, MidAutumnEntry_Lantern, WeiboBtn];
 
     /// <summary>Returns the path for a button of the start screen.</summary>
