@@ -174,7 +174,7 @@ public sealed class StackBoard(StackActivityControl game)
 
     /// <summary>
     /// The cards of each open column after sorting. Each frequent ingredient gets its own column, and the others share the rest.
-    /// Null if this would neither join equal cards nor uncover any.
+    /// Null if this would neither join equal cards nor uncover any, unless the board is stuck: then any change may help.
     /// </summary>
     public List<List<int>>? Sorted
     {
@@ -199,7 +199,9 @@ public sealed class StackBoard(StackActivityControl game)
                 // If all columns are full, the cards go to the lowest one.
                 (free.Peek().Count < Capacity ? free.Peek() : sorted.MinBy(static cards => cards.Count)!).Add(card);
             }
-            return sorted.Sum(CountRuns) < current.Sum(CountRuns) || sorted.Sum(RunLength) > current.Sum(RunLength) ? sorted : null;
+            var isTidier = sorted.Sum(CountRuns) < current.Sum(CountRuns) || sorted.Sum(RunLength) > current.Sum(RunLength);
+            var isOther = !sorted.Zip(current).All(static pair => pair.First.SequenceEqual(pair.Second));
+            return isTidier || (IsStuck && isOther) ? sorted : null;
         }
     }
 

@@ -204,14 +204,16 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     }
 
     /// <summary>
-    /// If the board is stuck, offers to remove cards. If the player has already done so too often, ends the game, unless they own a
-    /// prop that helps.
+    /// If the board is stuck, opens the free column, or else offers to remove cards. If the player has already done so too often,
+    /// ends the game, unless they own a prop that helps.
     /// </summary>
     void CheckFailState()
     {
         if (!Board.IsStuck)
             return;
-        if (Game.RevivesLeft > 0)
+        if (places.Find(OpensByTap) is { } free)
+            OpenColumn(free);
+        else if (Game.RevivesLeft > 0)
             Screens.Show<StackActivityReviveUI>();
         else if (Game.HasUsefulProp)
             MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_PropHelps");

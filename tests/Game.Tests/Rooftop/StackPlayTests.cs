@@ -12,8 +12,8 @@ namespace Zoqa.Tests.Rooftop;
 /// <summary>Plays the rooftop game through taps.</summary>
 public sealed class StackPlayTests : GameRun
 {
-    /// <summary>The column that the player opens with a short break.</summary>
-    const int BreakColumn = 5;
+    /// <summary>The column that a tap opens for free.</summary>
+    const int FreeColumn = 5;
 
     /// <summary>The tray in the middle, whose guest wants a tower.</summary>
     const int TowerTray = StackBoard.FirstTray + 1;
@@ -88,14 +88,14 @@ public sealed class StackPlayTests : GameRun
     public void Cards_can_be_dragged_again_after_a_wrong_target()
     {
         var roof = Begin();
-        foreach (var (column, card) in ((int, int)[])[(BreakColumn, 1101), (6, 1001), (7, 1001)])
+        foreach (var (column, card) in ((int, int)[])[(FreeColumn, 1101), (6, 1001), (7, 1001)])
         {
             Game.Board.CardsOf(column).Clear();
             Game.Board.CardsOf(column).Add(card);
         }
         roof.Build();
         player.RunFor(3);
-        foreach (var column in (int[])[BreakColumn, 7])
+        foreach (var column in (int[])[FreeColumn, 7])
         {
             player.Drag(CardOf(6), CardOf(column));
             player.RunFor(1);
@@ -114,7 +114,7 @@ public sealed class StackPlayTests : GameRun
     [InlineData(6, 6)]
     [InlineData(7, 7)]
     [InlineData(1, 6)]
-    [InlineData(BreakColumn, 6)]
+    [InlineData(FreeColumn, 6)]
     [InlineData(StackBoard.FirstTray, StackBoard.FirstTray)]
     [InlineData(TowerTray, null)]
     public void Cards_that_do_not_fit_are_put_down_without_a_tip(int tapped, int? shakes)
@@ -251,6 +251,11 @@ public sealed class StackPlayTests : GameRun
         Record.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
         FillBoard();
         roof.Build();
+        player.RunFor(3);
+        Assert.False(Game.Board.IsStuck, "The free column opens first");
+
+        FillBoard();
+        roof.Build();
         Assert.Null(player.Wait("texTip01", 5));
         Assert.Null(Screens.GetUI<StackActivitySettleUI>());
         if (getsProp)
@@ -363,6 +368,7 @@ public sealed class StackPlayTests : GameRun
     {
         var roof = Begin();
         ItemhControl.I.AddItem(ItemHConst.Item_StackMagnet, 1);
+        Game.UnlockVideoContainer(FreeColumn);
         FillBoard();
         Assert.True(Game.Board.IsStuck);
         roof.Build();
@@ -405,13 +411,13 @@ public sealed class StackPlayTests : GameRun
     public void Game_does_not_end_during_a_short_break()
     {
         var roof = Begin();
-        Game.UnlockVideoContainer(BreakColumn);
+        Game.UnlockVideoContainer(FreeColumn);
         Record.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
         FillBoard();
-        Game.Board.CardsOf(BreakColumn).Add(Game.Board.TopOf(6));
+        Game.Board.CardsOf(FreeColumn).Add(Game.Board.TopOf(6));
         roof.Build();
         player.RunFor(3);
-        roof.ContainerClick(roof.GetStackContainerByID(BreakColumn));
+        roof.ContainerClick(roof.GetStackContainerByID(FreeColumn));
         roof.ContainerClick(roof.GetStackContainerByID(6));
         Assert.True(Game.Board.IsStuck);
         Assert.Null(player.Tap("arrangeVideoBtn"));
