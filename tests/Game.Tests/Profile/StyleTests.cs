@@ -113,6 +113,10 @@ public sealed class StyleTests : GameRun
         AssertPlays(Row(BigCup).resID);
         Shop.PlayMapBGM();
         AssertPlays(1001);
+        Shop.PlayAlbumBGM();
+        AssertPlays(AudioDefine.bgm_album);
+        Shop.ResumeBGM();
+        AssertPlays(1001);
 
         void AssertPlays(int tune)
         {

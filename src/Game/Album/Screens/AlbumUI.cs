@@ -5,8 +5,6 @@ namespace Zoqa.MainMenu;
 /// </summary>
 public abstract class AlbumUI : BaseUI
 {
-    int[]? previousMusic;
-
     protected AlbumUI()
     {
         OpenAnim = EUIAnim.ScaleIn;
@@ -18,15 +16,13 @@ public abstract class AlbumUI : BaseUI
     {
         base.OpenLater();
         Home.PauseAnimations(true);
-        previousMusic = AudioControl.I.Tunes;
-        CustomizationControl.I.PlayMapBGM(AudioDefine.bgm_album);
+        CustomizationControl.I.PlayAlbumBGM();
     }
 
     protected override void CloseBefore()
     {
         base.CloseBefore();
         Home.PauseAnimations(false);
-        if (previousMusic is { Length: > 0 } && AudioControl.I.Tunes is [AudioDefine.bgm_album])
-            AudioControl.I.PlayBGM(previousMusic);
+        CustomizationControl.I.ResumeBGM();
     }
 }

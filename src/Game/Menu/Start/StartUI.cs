@@ -68,7 +68,7 @@ public sealed class StartUI : BaseUI
         ShowSeason([]);
         Listen(GlobalEventType.RefreshPersonalizeTopic, ShowAwning);
         Listen(GlobalEventType.ChristmasActStateChange, ShowSeason);
-        Listen(GlobalEventType.RefreshPersonalizeMapBgm, static _ => CustomizationControl.I.PlayMapBGM());
+        Listen(GlobalEventType.RefreshPersonalizeMapBgm, static _ => CustomizationControl.I.ResumeBGM());
         Listen(GlobalEventType.Item_ItemChange, _ => ShowMoney());
         ArrangeEntries();
         UpdateManager.AddHandle(Update);

@@ -121,12 +121,24 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     /// <summary>
     /// Plays the music that the player has chosen for the shop. If there is none, plays the music of the place.
     /// </summary>
-    public void PlayGameBGM(params int[] ownTunes) => Play(CustomizationType.GameBgMusic, ownTunes);
+    public void PlayGameBGM(params int[] ownTunes)
+    {
+        music = (CustomizationType.GameBgMusic, ownTunes);
+        ResumeBGM();
+    }
+
+    /// <summary>Plays the music of the map.</summary>
+    public void PlayMapBGM()
+    {
+        music = (CustomizationType.MapBgMusic, []);
+        ResumeBGM();
+    }
 
     /// <summary>
-    /// Plays the music that the player has chosen for the map. If there is none, plays the music of the screen.
+    /// Plays the music that the player has chosen for the map. If there is none, plays the music of the album. Call
+    /// <see cref="ResumeBGM"/> when the album closes.
     /// </summary>
-    public void PlayMapBGM(params int[] ownTunes) => Play(CustomizationType.MapBgMusic, ownTunes);
+    public void PlayAlbumBGM() => Play(CustomizationType.MapBgMusic, AudioDefine.bgm_album);
 
     /// <summary>Returns to the music of the current place, after the player has listened to other music.</summary>
     public void ResumeBGM() => Play(music.Type, music.OwnTunes);
@@ -184,9 +196,8 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
         _ => true,
     };
 
-    void Play(CustomizationType type, int[] ownTunes)
+    void Play(CustomizationType type, params int[] ownTunes)
     {
-        music = (type, ownTunes);
         var tune = Current(type);
         AudioControl.I.PlayBGM(tune.isDefault == 0 || ownTunes.Length == 0 ? [tune.resID] : ownTunes);
     }
