@@ -21,6 +21,9 @@ public sealed class MapControl : Component
     /// </summary>
     static readonly Vector3 place = new(100, 0, 0);
 
+    /// <summary>Size of a stop on the route, in world units.</summary>
+    static readonly Vector2 stopSize = new(1.3f, 1.2f);
+
     /// <summary>For <see cref="SettingConfig.carMoveSp"/>, which is a distance per frame.</summary>
     const float FramesPerSecond = 60;
 
@@ -36,9 +39,6 @@ public sealed class MapControl : Component
 
     /// <summary>The value of <see cref="MapView.Height"/> at which the snow has its original size.</summary>
     const float SnowHeight = 9.6f;
-
-    /// <summary>Width of the next stop plus the buttons at both sides of the screen, in world units.</summary>
-    const float GoalWidth = 4.8f;
 
     /// <summary>
     /// Horizontal distance from the van, in world units, up to which the map is moved for the next stop. For a farther stop, the
@@ -134,7 +134,7 @@ public sealed class MapControl : Component
     {
         if (cities.TryGetValue(Reached + 1, out var goal)
             && MathF.Abs(goal.Point.Position.X - van.Transform.Position.X) < MaxGoalDistance)
-            View.Reveal(goal.Point, GoalWidth, TimeToReveal);
+            View.Reveal(goal.Point, stopSize, TimeToReveal);
     }
 
     /// <summary>Moves the map back to the van, and lets the van hop so that the player notices it.</summary>

@@ -33,7 +33,7 @@ sealed class MapTip(MapView view)
         var bubble = tip.FindChild("bubble")!.GetComponent<SpriteRenderer>()!;
         words.Value = text;
         bubble.Size = Vector2.Max(bubble.DrawnSize, new(words.Bounds.Width + 2 * Margin, 0));
-        view.Reveal(tip.Transform, bubble.Size.X + Margin, TimeToReveal);
+        view.Reveal(tip.Transform, bubble.Size, TimeToReveal);
         Tween.Call((float)Settings.CityTipExitTime + ReadingTime.Of(text), () =>
         {
             var leaving = tip.GetComponent<Animation>()!;

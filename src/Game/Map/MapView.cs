@@ -21,6 +21,9 @@ public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, I
     /// <summary>Natural logarithm of the zoom factor for one notch of the mouse wheel.</summary>
     const float WheelStep = 0.12f;
 
+    /// <summary>The part of the screen without buttons and counters, as shares of its size, counted from its centre.</summary>
+    static readonly Rect free = Rect.FromMinMax(new(-0.34f, -0.27f), new(0.34f, 0.39f));
+
     readonly Dictionary<int, Vector2> fingers = [];
     Vector2 speed;
     Tween move;
@@ -86,16 +89,17 @@ public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, I
         }).Eased(Ease.OutCubic).Delayed(pause).OwnedBy(this).OnComplete(() => Followed = target);
     }
 
-    /// <summary>Moves sideways just enough to show an object completely.</summary>
-    /// <param name="width">The width of the object, in world units.</param>
-    public void Reveal(Transform target, float width, float seconds)
+    /// <summary>Moves just enough to show an object completely, without buttons or counters over it.</summary>
+    /// <param name="size">The size of the object, in world units.</param>
+    public void Reveal(Transform target, Vector2 size, float seconds)
     {
         if (Followed.Exists())
             Place = PlaceOf(Followed);
         var start = Place;
-        var middle = PlaceOf(target).X;
-        var room = MathF.Max(0, Eye.OrthographicSize * Screen.Aspect - width / 2);
-        var end = start with { X = Math.Clamp(start.X, middle - room, middle + room) };
+        var middle = PlaceOf(target);
+        var screen = 2 * Eye.OrthographicSize * new Vector2(Screen.Aspect, 1);
+        var half = Vector2.Min(size, free.Size * screen) / 2;
+        var end = Vector2.Clamp(start, middle + half - free.Max * screen, middle - half - free.Min * screen);
         if (end == start)
             return;
         Followed = null;
