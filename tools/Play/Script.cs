@@ -66,7 +66,7 @@ public sealed class Script(Player player)
                 ["shot", var file] => player.SaveScreenshot(file),
                 ["faint", var least] => player.FindLowContrast(Number(least)),
                 ["expect", var name, .. var text] => player.Expect(name, string.Join(' ', text)),
-                ["chat", var line] => player.ShowConversation((int)Number(line)),
+                ["chat", var line] => player.ShowConversation(int.Parse(line, CultureInfo.InvariantCulture)),
                 ["state", var file] => player.WriteState(file),
                 ["errors", var most] => player.CountErrors((int)Number(most)),
                 _ => PlayGame(words),
