@@ -65,7 +65,7 @@ public sealed partial class ChristmasActControl
     {
         if (Screens.GetUI<ChristmasTravelUI>() is not { isInstance: true } board)
             return ToolText.Translate("Only on the sleigh ride");
-        if (places < 1)
+        if (places is < 1 or > ChristmasTravelControl.Faces)
             return ToolText.Translate("'{0}' makes no sense here", places);
         board.ShowMove(I.Travel.Move(places));
         return null;

@@ -14,7 +14,8 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
     /// <summary>The number of places on the board.</summary>
     public const int BoardBoxCount = 28;
 
-    const int Faces = 6;
+    /// <summary>The number of faces of a die.</summary>
+    public const int Faces = 6;
 
     public static int CurDiceNum => (int)ItemhControl.I.GetItemCount(ItemHConst.Item_ChristmasDice);
 
