@@ -184,10 +184,10 @@ public sealed class SweetShopTests : GameRun
         player.RunFor(1);
         player.Tap("btnItemGet");
         player.RunFor(1);
-        Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<ShopBuyPopUI>());
+        Assert.NotNull(player.Expect("txt_sure_desc", "*"));
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 600);
         Tap("btnItemGet");
-        Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<ShopBuyPopUI>());
+        AssertOk(player.Expect("txt_sure_desc", "*400 for a welcome party*"));
     }
 
     /// <summary>Dancers belong to the party, and shop fronts to the feature "Style".</summary>

@@ -15,6 +15,9 @@ public abstract class ProductCell : BaseItem
     /// <summary>How the player can get the product now; null if it is sold out or not offered.</summary>
     protected BuyWay? Way { get; private set; }
 
+    /// <summary>Whether the cell shows how many the player can still get. A unique product needs no such number.</summary>
+    protected bool ShowsLeft => Way is { IsUnlimited: false } && !Product.IsUnique;
+
     protected GameObject Exchange { get; private set; } = null!;
 
     /// <summary>Text key for a product that is sold out.</summary>
@@ -38,7 +41,7 @@ public abstract class ProductCell : BaseItem
         free.SetActive(Way?.Type == ProductBuyType.Free);
         video.SetActive(Way?.Type == ProductBuyType.Ad);
         Exchange.SetActive(Way?.Type == ProductBuyType.ItemExchange);
-        left.GameObject.SetActive(Way is { IsUnlimited: false });
+        left.GameObject.SetActive(ShowsLeft);
         if (Way == null)
             return;
         left.Value = LeftText(Way);

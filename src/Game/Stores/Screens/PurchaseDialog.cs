@@ -54,9 +54,8 @@ public sealed class PurchaseDialog
         _ => null,
     };
 
-    public void Show(Shop2Item cell) => Show(cell.Product, cell.AmountText);
-
-    void Show(Product product, string amount)
+    /// <param name="amount">Text with the amount; empty for unique products.</param>
+    public void Show(Product product, string amount = "")
     {
         chosen = product;
         amountText = amount;

@@ -44,7 +44,7 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : ProductCell
         base.Refresh();
         var isUnlocked = ShopControl.I.IsUnlocked(Product.Config);
         Get<StateComponent>("state").SetState(!isUnlocked ? "lock" : Product.Way == null ? "saleout" : "normal");
-        Get("img_remaining").SetActive(Way is { IsUnlimited: false });
+        Get("img_remaining").SetActive(ShowsLeft);
         Get<Image>("btnItemGet").Color = Way == null || Items.CanPay(Product.PriceOf(Way, 1)) ? Color.White : tooDear;
         ShowAmount();
     }

@@ -4,7 +4,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Stores;
 
 /// <summary>A product of the market, with its description.</summary>
-public sealed class ShopItem : ProductCell
+/// <param name="dialog">Asks whether to buy a unique product. For others, <see cref="ShopBuyPopUI"/> asks how many.</param>
+public sealed class ShopItem(PurchaseDialog dialog) : ProductCell
 {
     ProductPicture picture = null!;
 
@@ -26,10 +27,12 @@ public sealed class ShopItem : ProductCell
         picture = new(this);
         Get<Button>("btnItemGet").AddClick(() =>
         {
-            if (ShopControl.I.IsUnlocked(Product.Config))
-                Screens.Show<ShopBuyPopUI>(Product, Way!);
-            else
+            if (!ShopControl.I.IsUnlocked(Product.Config))
                 ILevelScreen.Current.ShowTip("CityTip_texTip", ShopControl.I.CityOf(Product.Config));
+            else if (Product.IsUnique)
+                dialog.Show(Product);
+            else
+                Screens.Show<ShopBuyPopUI>(Product, Way!);
         });
     }
 

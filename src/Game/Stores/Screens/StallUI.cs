@@ -58,7 +58,7 @@ public abstract class StallUI : BaseUI
     {
         Tip.Hide();
         if (ShopControl.I.IsUnlocked(cell.Product.Config))
-            Dialog.Show(cell);
+            Dialog.Show(cell.Product, cell.AmountText);
         else
             ShowTip(cell);
     }

@@ -39,7 +39,8 @@ public sealed class TabStoreUI : BaseUI
 
     protected override void Awake()
     {
-        cells = new(static () => new(), Get("ShopItem"), Get("content").Transform);
+        var dialog = new PurchaseDialog(this);
+        cells = new(() => new(dialog), Get("ShopItem"), Get("content").Transform);
         buttons = new(this);
         Get<Button>("btnClose").AddClick(CloseSelf);
         Listen(GlobalEventType.Item_ItemChange, _ => this.ShowPurses());
