@@ -62,12 +62,20 @@ public sealed class ActivityUI : LevelPopUI
             if (!row.ActiveSelf)
                 continue;
             shown++;
-            var time = entry.TimeLeft?.Invoke() ?? "";
-            var text = entry.TimeText();
-            timeLeft.Value = time == "" || text == "" ? time : Lang.Text(text, time);
+            timeLeft.Value = TimeOf(entry);
         }
         Get<RectTransform>("panel").SetSize(new(PanelWidth, EmptyHeight + shown * RowHeight));
         Get<RectTransform>("layoutGroup").SetSize(new(PanelWidth, shown * RowHeight));
+    }
+
+    /// <summary>Says how long an event is open, when it begins, or which city the player must finish first.</summary>
+    static string TimeOf(StartEntry entry)
+    {
+        var time = entry.TimeLeft?.Invoke() ?? "";
+        if (time == "" && entry.IsAnnounced() && entry.Place() is { Length: > 0 } city)
+            return Lang.Text("CityTip_texTip", city);
+        var text = entry.TimeText();
+        return time == "" || text == "" ? time : Lang.Text(text, time);
     }
 
     void AddRow(StartEntry entry, string icon, string name)
