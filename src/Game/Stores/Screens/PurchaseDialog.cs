@@ -101,10 +101,13 @@ public sealed class PurchaseDialog
     }
 
     /// <summary>
-    /// Returns what a prop does, or where the player will see a look of the shop; empty for other products.
+    /// Returns what a prop does, where the player will see a look of the shop, or when the party opens for a dancer; empty for
+    /// other products.
     /// </summary>
     static string HelpFor(ItemhType kind, int item) => kind switch
     {
+        ItemhType.Brand when WeekLimitChallControl.I is { IsAlreadyUnlock: false } party =>
+            Lang.Text("ShopSureBuy_party", party.timeModule.WeekChallUnlockCityName) + "\n",
         ItemhType.GameItem => ItemhControl.I.GetItemLangDetail(item) + "\n",
         ItemhType.SkinTopic or ItemhType.SkinBox => Lang.Text("ShopSureBuy_cities") + "\n",
         _ => "",
