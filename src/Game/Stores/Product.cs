@@ -5,6 +5,9 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
 {
     const int Unlimited = 9999;
 
+    /// <summary>Values of <see cref="GameItemConfig.paramInt"/>, which determine how the amount is written.</summary>
+    const int AsBigNumber = 1, AsTimes = 2;
+
     /// <summary>Value in the tables that stands for a factor of 1.</summary>
     const double FactorScale = 10000;
 
@@ -44,6 +47,14 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
 
     /// <summary>Name of the product, with the count if there are several: "Ticket ×3".</summary>
     public string Title => Goods.itemCount > 1 ? ItemPictures.NameAndCount(config.itemId, Goods.itemCount) : config.name.Value;
+
+    /// <summary>Text with the amount; empty for unique products.</summary>
+    public string AmountText => Tables.dicGameItem.GetValueOrDefault(config.itemId)?.paramInt switch
+    {
+        AsBigNumber => Goods.itemCount.ToBigNumExtension(),
+        AsTimes => "×" + Goods.itemCount,
+        _ => "",
+    };
 
     /// <summary>The price of one purchase in items; empty if the product cannot be bought with items.</summary>
     public RewardData[] ItemPrice => Array.Find(ways, static way => way.Type == ProductBuyType.ItemExchange) is { } way ? PriceOf(way, 1) : [];

@@ -17,7 +17,6 @@ public sealed class PurchaseDialog
     readonly bool canChooseAmount;
     UIRoleItem? guest;
     Product? chosen;
-    string amountText = "";
     RewardData[] price = [];
     int count = 1, most = 1;
 
@@ -54,11 +53,9 @@ public sealed class PurchaseDialog
         _ => null,
     };
 
-    /// <param name="amount">Text with the amount; empty for unique products.</param>
-    public void Show(Product product, string amount = "")
+    public void Show(Product product)
     {
         chosen = product;
-        amountText = amount;
         price = product.Way is { } way ? product.PriceOf(way, 1) : [];
         var item = product.Config.itemId;
         var kind = ItemhControl.I.GetItemType(item);
@@ -67,7 +64,7 @@ public sealed class PurchaseDialog
         screen.Get("story").SetActive(kind == ItemhType.Role);
         if (kind == ItemhType.Role)
             screen.Get<Text>("txt__roledesc").Value = ItemhControl.I.GetItemLangDetail(item);
-        screen.Get<Text>("sure_num").Value = amountText;
+        screen.Get<Text>("sure_num").Value = product.AmountText;
         if (kind == ItemhType.Role)
             ShowGuest(ItemhControl.I.GetContentId(item));
         else
@@ -120,7 +117,7 @@ public sealed class PurchaseDialog
             return;
         var items = ItemhControl.I;
         var costText = $"<sprite name={UIAtlas.PublickIcon}/{items.GetItemIcon(payment)} size=62> {cost}";
-        var question = Lang.Text(QuestionKey(kind), costText, items.GetItemLangName(item), amountText).Replace("  ", " ");
+        var question = Lang.Text(QuestionKey(kind), costText, items.GetItemLangName(item), chosen!.AmountText).Replace("  ", " ");
         var missing = items.CanPay(price) ? "" : "\n" + Lang.Text("Store_TabStore2UI_Missing", cost - items.GetItemCount(payment));
         screen.Get<Text>("txt_sure_desc").Value = help + question + missing;
     }
@@ -160,7 +157,7 @@ public sealed class PurchaseDialog
         if (now.SequenceEqual(price))
             ShopControl.I.BuyAndShow(product, way, count, LackText);
         else
-            Show(product, amountText);
+            Show(product);
     }
 
     void Close()

@@ -8,9 +8,6 @@ namespace Zoqa.Stores;
 /// <param name="onClick">Called when the player taps a product that has a price. Free products are given immediately.</param>
 public sealed class Shop2Item(Action<Shop2Item> onClick) : ProductCell
 {
-    /// <summary>Values of <see cref="GameItemConfig.paramInt"/>, which determine how the amount is written.</summary>
-    const int AsBigNumber = 1, AsTimes = 2;
-
     const float GuestSize = 0.6f;
 
     /// <summary>Colour of the price tag if the player cannot pay. The price stays readable.</summary>
@@ -19,9 +16,6 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : ProductCell
     static readonly string[] niches = ["img_di_default", "img_di_music", "img_di_role", "img_di_role_act", "img_di_role_spe", "img_di_skin"];
 
     UIRoleItem? guest;
-
-    /// <summary>Text with the amount; empty for unique products.</summary>
-    public string AmountText { get; private set; } = "";
 
     ItemhType Kind => Items.GetItemType(Product.Config.itemId);
 
@@ -46,7 +40,7 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : ProductCell
         Get<StateComponent>("state").SetState(!isUnlocked ? "lock" : Product.Way == null ? "saleout" : "normal");
         Get("img_remaining").SetActive(ShowsLeft);
         Get<Image>("btnItemGet").Color = Way == null || Items.CanPay(Product.PriceOf(Way, 1)) ? Color.White : tooDear;
-        ShowAmount();
+        Get<Text>("txt_item_num").Value = Product.AmountText;
     }
 
     protected override void Awake() => gameObject.GetComponent<Button>()!.AddClick(() =>
@@ -89,16 +83,5 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : ProductCell
         }
         guest.RoleID = id;
         guest.RefreshRoleID();
-    }
-
-    void ShowAmount()
-    {
-        AmountText = Tables.dicGameItem.GetValueOrDefault(Product.Config.itemId)?.paramInt switch
-        {
-            AsBigNumber => Product.Goods.itemCount.ToBigNumExtension(),
-            AsTimes => "×" + Product.Goods.itemCount,
-            _ => "",
-        };
-        Get<Text>("txt_item_num").Value = AmountText;
     }
 }

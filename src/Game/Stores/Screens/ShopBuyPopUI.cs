@@ -9,7 +9,6 @@ public sealed class ShopBuyPopUI : LevelPopUI
     const int MaxAmount = 999;
 
     InputField field = null!;
-    ProductPicture picture = null!;
     int count = 1, max;
 
     Product Product => GetArg<Product>(0)!;
@@ -20,7 +19,6 @@ public sealed class ShopBuyPopUI : LevelPopUI
     {
         CloseBy("btnClose", "dim");
         field = Get<InputField>("InputField");
-        picture = new(this);
         field.ValueChanged += OnWritten;
         Get<Button>("btnSub").AddClick(() => SetAmount(count - 1));
         Get<Button>("btnAdd").AddClick(() => SetAmount(count + 1));
@@ -35,7 +33,7 @@ public sealed class ShopBuyPopUI : LevelPopUI
 
     public override void Refresh()
     {
-        picture.Show(Product.Config.itemId);
+        Get<Image>("icon").SetItemIcon(Product.Config.itemId);
         Get<Text>("txtName").Value = Product.Title;
         Get<Text>("des").SetLang(Product.Config.detail.key);
         Get("txtBuyLimit").SetActive(!Way.IsUnlimited);

@@ -4,10 +4,12 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Stores;
 
 /// <summary>A product of the market, with its description.</summary>
-/// <param name="dialog">Asks whether to buy a unique product. For others, <see cref="ShopBuyPopUI"/> asks how many.</param>
+/// <param name="dialog">
+/// Asks whether to buy a product of which there is only one. For others, <see cref="ShopBuyPopUI"/> asks how many.
+/// </param>
 public sealed class ShopItem(PurchaseDialog dialog) : ProductCell
 {
-    ProductPicture picture = null!;
+    GuestPicture guest = null!;
 
     public override void Refresh()
     {
@@ -24,15 +26,15 @@ public sealed class ShopItem(PurchaseDialog dialog) : ProductCell
 
     protected override void Awake()
     {
-        picture = new(this);
+        guest = new(Get("guest"));
         Get<Button>("btnItemGet").AddClick(() =>
         {
             if (!ShopControl.I.IsUnlocked(Product.Config))
                 ILevelScreen.Current.ShowTip("CityTip_texTip", ShopControl.I.CityOf(Product.Config));
-            else if (Product.IsUnique)
+            else if (Way!.Limit == 1)
                 dialog.Show(Product);
             else
-                Screens.Show<ShopBuyPopUI>(Product, Way!);
+                Screens.Show<ShopBuyPopUI>(Product, Way);
         });
     }
 
@@ -41,7 +43,14 @@ public sealed class ShopItem(PurchaseDialog dialog) : ProductCell
     protected override void ShowGoods()
     {
         base.ShowGoods();
-        picture.Show(Product.Config.itemId);
+        var item = Product.Config.itemId;
+        var isGuest = Items.GetItemType(item) == ItemhType.Role;
+        Get("guest").SetActive(isGuest);
+        Get("icon").SetActive(!isGuest);
+        if (isGuest)
+            guest.Show(Items.GetContentId(item));
+        else
+            Get<Image>("icon").SetItemIcon(item);
         Get<Text>("name").Value = Product.Title;
         Get<Text>("des").SetLang(Product.Config.detail.key);
         Get<Text>("txtTag").Value = Product.Config.tag.key == "" ? "" : Product.Config.tag.Value;

@@ -58,7 +58,7 @@ public abstract class StallUI : BaseUI
     {
         Tip.Hide();
         if (ShopControl.I.IsUnlocked(cell.Product.Config))
-            Dialog.Show(cell.Product, cell.AmountText);
+            Dialog.Show(cell.Product);
         else
             ShowTip(cell);
     }
