@@ -5,8 +5,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// Base class of the screens that show one entry of the album in full size. Arrows lead to the neighbours that the player knows.
-/// The arguments are the index of the entry and the list of all entries.
+/// Base class of the screens that show one entry of the album in full size. Arrows lead to the other entries that the player
+/// knows. The arguments are the index of the entry and the list of all entries.
 /// </summary>
 public abstract class AlbumCard<T> : BaseUI
 {
@@ -61,15 +61,12 @@ public abstract class AlbumCard<T> : BaseUI
         Get("btnNext").SetActive(Neighbour(1) != null);
     }
 
-    /// <summary>
-    /// Index of the next entry in a direction, without the empty cells at the end of a row. Null if there is none or the player
-    /// does not know it.
-    /// </summary>
+    /// <summary>Index of the next entry in a direction that the player knows; null if there is none.</summary>
     int? Neighbour(int direction)
     {
         var next = index + direction;
-        while (next > 0 && next < All.Count - 1 && All[next] is null)
+        while (next >= 0 && next < All.Count && !IsKnown(All[next]))
             next += direction;
-        return All.ElementAtOrDefault(next) is { } entry && IsKnown(entry) ? next : null;
+        return next >= 0 && next < All.Count ? next : null;
     }
 }
