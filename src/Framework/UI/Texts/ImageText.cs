@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
@@ -22,4 +23,7 @@ public sealed class ImageText : Text, IPointerClickHandler
         if (Placed.LinkAt(Transform.ScreenToLocal(e.Position)) is { } link)
             HelfClick.Raise(link);
     }
+
+    // Taps beside the links reach what is behind the text.
+    protected override bool Hit(Vector2 point) => Placed.LinkAt(point) != null;
 }
