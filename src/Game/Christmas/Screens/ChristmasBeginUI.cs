@@ -30,7 +30,7 @@ public sealed class ChristmasBeginUI : FestivalInvitationUI
         CloseByAction(Accept<ChristmasActivityUI>, "btn_enter");
         if (IsChristmas)
             Get<Text>("txt_title").SetLang("ChristmasBeginUI_merry");
-        ShowWords(Get<Text>("txt_begin"), Get<RectTransform>("img_begin"));
+        ShowWords();
         EverySecond(() =>
         {
             var left = ChristmasActControl.Until(Festival.Timeline.EndTime);
@@ -38,11 +38,15 @@ public sealed class ChristmasBeginUI : FestivalInvitationUI
         });
     }
 
-    /// <summary>Shows the text, and makes its sheet high enough.</summary>
-    static void ShowWords(Text words, RectTransform sheet)
+    /// <summary>Shows the text, and makes its sheet and the whole panel high enough.</summary>
+    void ShowWords()
     {
+        var words = Get<Text>("txt_begin");
         words.Value = $"{Lang.Text(Greeting)}\n<color=#C2255C>{Lang.Text(News)}</color>";
-        if (words.PreferredHeight - words.RectTransform.Size.Y is >= 0 and var missing)
-            sheet.SetSize(Axis.Vertical, sheet.Size.Y + missing + Margin);
+        var missing = words.PreferredHeight - words.RectTransform.Size.Y;
+        if (missing < 0)
+            return;
+        foreach (var part in (string[])["img_begin", "root"])
+            Get<RectTransform>(part).SetSize(Axis.Vertical, Get<RectTransform>(part).Size.Y + missing + Margin);
     }
 }
