@@ -24,7 +24,11 @@ public sealed class SignInActUI : LevelPopUI
     protected override void Awake()
     {
         Control.MarkGreeted();
-        CloseBy("btn_close", "img_mask");
+        CloseByAction(() =>
+        {
+            if (!cells.Exists(static cell => cell.IsStamping))
+                CloseSelf();
+        }, "btn_close", "img_mask");
         Get<Button>("btn_welcome").AddClick(static () => Screens.Show<LoginRewardUI>());
         Get("btn_welcome").SetActive(!Control.HasTakenPocketMoney);
         card = Control.Card;

@@ -7,10 +7,17 @@ namespace Zoqa.Daily;
 /// <summary>A place on the stamp card.</summary>
 public sealed class SignInItem(int place, Action<SignInItem> onTapped) : BaseItem
 {
-    const float StampTime = 0.5f;
+    /// <summary>Duration of the clip in which the stamp comes down.</summary>
+    const float StampTime = 0.3f;
+
     const string Numerals = "一二三四五六七";
 
+    Tween stamp;
+
     public int Place => place;
+
+    /// <summary>Whether the stamp is still coming down. Its reward is shown afterwards.</summary>
+    public bool IsStamping => stamp.IsRunning;
 
     static SignInActivityControl Control => SignInActivityControl.I;
 
@@ -34,7 +41,8 @@ public sealed class SignInItem(int place, Action<SignInItem> onTapped) : BaseIte
         Get("img_redpoint").SetActive(false);
         ShowStamp(true);
         AudioControl.I.PlayAudio(AudioDefine.putdown);
-        Tween.Call(StampTime, () => ItemhControl.I.DisplayGetItem([reward], showVideo: true)).Unscaled().OwnedBy(gameObject);
+        stamp = Tween.Call(StampTime, () => ItemhControl.I.DisplayGetItem([reward], showVideo: true))
+            .Unscaled().OwnedBy(gameObject);
     }
 
     protected override void Awake()

@@ -41,7 +41,9 @@ public sealed class MorningTests : GameRun
         var stickers = Stock.GetItemCount(ItemHConst.Item_Tiezhi);
         Tap("btn_welcome");
         Tap("reveiveCoinBtn");
-        Tap("slot_01");
+        Assert.Null(player.Tap("slot_01"));
+        player.Press(Key.Escape);
+        player.RunFor(1);
         Tap("btn_sure");
         Tap("slot_02");
         Tap("btn_adget");
