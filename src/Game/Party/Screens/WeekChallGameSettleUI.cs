@@ -1,5 +1,5 @@
-using System.Collections;
 using Zoqa.Engine;
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
@@ -30,9 +30,12 @@ public sealed class WeekChallGameSettleUI : LevelPopUI
         Get<Text>("texAlradyGet").SetLang("weekChallG_tip", Sticker);
         flight = new(Get("objFly"), MainLevelPlayUICtrl.I.Shown?.settingsRect.Position ?? default, null, CloseSelf);
         if (Done.Stickers > 0)
+        {
             CloseByAction(Take, "getStrickerBtn");
-        else
-            World.Current.Routines.Start(WaitForTap(), this);
+            return;
+        }
+        CloseByAction(Leave, "imgMask");
+        Tween.Call(TimeToLook, () => Get("texTip").SetActive(true)).OwnedBy(this);
     }
 
     protected override void CloseBefore()
@@ -48,11 +51,10 @@ public sealed class WeekChallGameSettleUI : LevelPopUI
             WeekLimitChallControl.I.Level.StartNextDrink();
     }
 
-    IEnumerator WaitForTap()
+    void Leave()
     {
-        yield return Wait.Seconds(TimeToLook);
-        Get("texTip").SetActive(true);
-        CloseBy("imgMask");
+        if (Get("texTip").ActiveSelf)
+            CloseSelf();
     }
 
     void Take()
