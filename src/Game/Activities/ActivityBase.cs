@@ -32,7 +32,7 @@ public class ActivityBase(PubActivityConfig config)
         {
             if (State != ActivityState.Notice || LaunchDate == 0)
                 return "";
-            var time = ExtesionMethod.GetMinSecStr_H(Math.Max(0, LaunchDate - TimeUtil.Now), true);
+            var time = TimeHelper.ToDDHHMMSS((int)(Math.Max(0, LaunchDate - TimeUtil.Now) / 1000));
             return config.noticeDes.key == "" ? time : Lang.Text(config.noticeDes.key, time);
         }
     }
