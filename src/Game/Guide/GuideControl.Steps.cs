@@ -79,6 +79,9 @@ public sealed partial class GuideControl
         MainLevelPlayUIMono.I?.imgDiyGuide.SetActive(false);
     }
 
+    /// <summary>Shows the current step again as soon as no pop-up is open. Called when the language has changed.</summary>
+    void RepeatStep() => shown = null;
+
     /// <summary>Shows the next step, or ends the tutorial after the last one.</summary>
     void CheckGuide(GameControl board)
     {

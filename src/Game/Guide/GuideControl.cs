@@ -42,6 +42,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         ITutorial.Current = this;
         Tables.DiyGuideMilk = OfferOwnDrink;
         MsgDispatcher.AddEventListener(GlobalEventType.LevelBegun, OnLevelBegun);
+        LangModule.LanguageChanged += RepeatStep;
     }
 
     public override void OnDispose()
@@ -49,6 +50,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         ITutorial.Current = new ITutorial.Over();
         Tables.DiyGuideMilk = null;
         MsgDispatcher.RemoveEventListener(GlobalEventType.LevelBegun, OnLevelBegun);
+        LangModule.LanguageChanged -= RepeatStep;
         base.OnDispose();
     }
 
