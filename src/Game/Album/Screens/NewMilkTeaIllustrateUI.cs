@@ -58,7 +58,21 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
         Get("Tabs").SetActive(hasEvents);
         if (hasEvents)
             AddEvents(pages);
+        else
+            FillPlaceOfTabs("MilkTeaScrollViewRect", "MilkTeaScrollBar");
         pages.Begin();
+    }
+
+    /// <summary>Makes objects higher, because there are no tabs above them.</summary>
+    void FillPlaceOfTabs(params ReadOnlySpan<string> names)
+    {
+        var height = Get<RectTransform>("Tabs").Size.Y;
+        foreach (var name in names)
+        {
+            var area = Get<RectTransform>(name);
+            area.SetSize(Axis.Vertical, area.Size.Y + height);
+            area.AnchoredPosition += new Vector2(0, height / 2);
+        }
     }
 
     /// <summary>Adds a list with the drinks of fairs, festivals and the rooftop, beside the list of the cities.</summary>
