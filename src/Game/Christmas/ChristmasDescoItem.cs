@@ -17,12 +17,11 @@ public sealed class ChristmasBox(Action onChosen) : DynamicListProvider<Christma
     /// <summary>The decoration that will be hung up next; null if none is chosen.</summary>
     public ChristmasDescData? Chosen { get; private set; }
 
-    public bool IsEmpty => datas.TrueForAll(static decoration => ChristmasTreeControl.CountInBox(decoration.Id) == 0);
+    public bool IsEmpty => !datas.Exists(IsInBox);
 
     public void Sort()
     {
-        datas = [.. ChristmasActControl.I.Tree.Decorations
-            .OrderByDescending(static decoration => ChristmasTreeControl.CountInBox(decoration.Id) > 0)];
+        datas = [.. ChristmasActControl.I.Tree.Decorations.OrderByDescending(IsInBox)];
         UpdateList();
     }
 
@@ -34,17 +33,25 @@ public sealed class ChristmasBox(Action onChosen) : DynamicListProvider<Christma
         onChosen();
     }
 
-    /// <summary>Chooses the first decoration in the box, because the last one is used up, and scrolls to it.</summary>
+    /// <summary>
+    /// Chooses another decoration, because the last one of its kind is used up. It is the one that is now at the same place in
+    /// the list, or otherwise the one before it. The list only scrolls if this decoration is out of view.
+    /// </summary>
     public void ChooseNext()
     {
+        var place = datas.IndexOf(Chosen!);
         Sort();
-        Centered2Top(ScrollTime);
-        Choose(IsEmpty ? null : datas[0]);
+        var next = datas.FindLastIndex(place, IsInBox);
+        Choose(next < 0 ? null : datas[next]);
         isSuggested = true;
+        if (next >= 0 && _dynamicList is { } list && (next < list.ShowMinIdx || next > list.ShowMaxIdx))
+            CenteredWithIndex(next, ScrollTime);
     }
 
     /// <summary>Called when the player taps a decoration: chooses it, or cancels the choice if it was chosen already.</summary>
     public void Tap(ChristmasDescData decoration) => Choose(Chosen == decoration && !isSuggested ? null : decoration);
+
+    static bool IsInBox(ChristmasDescData decoration) => ChristmasTreeControl.CountInBox(decoration.Id) > 0;
 }
 
 /// <summary>A decoration in the box, with the number that the player owns.</summary>

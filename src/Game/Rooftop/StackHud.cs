@@ -85,7 +85,7 @@ public sealed class StackHud : Component
     {
         var front = CustomizationControl.I;
         topIcon.OverrideSprite = front.GetSprite(TopicPart.Awning);
-        deskIcon.OverrideSprite = front.GetSprite(TopicPart.Counter);
+        deskIcon.OverrideSprite = front.BareCounter;
         shelf.OverrideSprite = front.GetSprite(TopicPart.Shelf);
         drift.Effect = front.Particles;
     }

@@ -15,7 +15,7 @@ namespace Zoqa.Tests.Christmas;
 /// <summary>The Christmas festival in the whole game.</summary>
 public sealed class ChristmasTests : GameRun
 {
-    const int Bauble = 7000, Garland = 7001, Title = 300006;
+    const int Bauble = 7000, Garland = 7001, Sock = 7004, Presents = 7005, Title = 300006;
 
     /// <summary>The pages of the gingerbread house, as indexes of their tabs.</summary>
     const int Guests = 1, Treats = 2, Dancers = 4;
@@ -80,26 +80,27 @@ public sealed class ChristmasTests : GameRun
     [Fact]
     public void First_tap_confirms_the_suggested_decoration()
     {
-        ItemhControl.I.AddRewards([new(Bauble, 1), new(Garland, 2)]);
+        ItemhControl.I.AddRewards([new(Bauble, 1), new(Garland, 1), new(Sock, 1), new(Presents, 2)]);
         Festival.Tree.MarkTutorialShown();
         Assert.Null(player.VisitVillage() ?? player.Tap("texSkipBtn") ?? player.RunFor(1));
         Visit<ChristmasTreeUI>();
-        TapFirst();
-        Assert.Null(player.Tap("BtnDescode"));
-        player.RunFor(1);
-        TapFirst();
-        Assert.Null(player.Tap("BtnDescode"));
-        Assert.Equal([Bauble, Garland], Festival.Tree.Hanging);
-        player.RunFor(1);
-        TapFirst();
+        TapSecond();
+        Hang();
+        Hang();
+        TapSecond();
+        Hang();
+        Assert.Equal([Garland, Sock, Presents], Festival.Tree.Hanging);
+        TapSecond();
         Assert.False(Player.IsClickable("BtnDescode"));
 
-        void TapFirst()
+        void TapSecond()
         {
             var box = Screens.GetUI<ChristmasTreeUI>()!.Get<DynamicList>("dynamicList");
-            Assert.Null(player.Tap(((ChristmasDescoItem)box.GetItem(0)!).Button.GameObject));
+            Assert.Null(player.Tap(((ChristmasDescoItem)box.GetItem(1)!).Button.GameObject));
             player.RunFor(0.5f);
         }
+
+        void Hang() => Assert.Null(player.Tap("BtnDescode") ?? player.RunFor(1));
     }
 
     [Fact]

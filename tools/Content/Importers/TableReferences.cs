@@ -52,6 +52,7 @@ static partial class TableReferences
             "MilkTeaConfig.imgName", "StackMilkTeaConfig.imgName", "WeekChallLevelConfig.imgName"),
         new(NameKind.Texture, "Personalize/Res/ding_{0:00}_1", "PersonalizeConfig.resID") { When = IsTopic },
         new(NameKind.Texture, "Personalize/Res/ding_{0:00}_2", "PersonalizeConfig.resID") { When = IsTopic },
+        new(NameKind.Texture, "Personalize/Res/ding_{0:00}_2-bare", "PersonalizeConfig.resID") { When = IsTopic },
         new(NameKind.Texture, "Personalize/Res/ding_{0:00}_3", "PersonalizeConfig.resID") { When = IsTopic },
         new(NameKind.Texture, "Personalize/Res/di_{0:00}_1", "PersonalizeConfig.resID") { When = IsTray },
         new(NameKind.Texture, "Personalize/Res/di_{0:00}_2", "PersonalizeConfig.resID") { When = IsTray },

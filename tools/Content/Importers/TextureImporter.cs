@@ -27,7 +27,7 @@ public sealed class TextureImporter : Importer
 
     /// <summary>
     /// Lists the pictures of a drawing. A view with a landmark is also built without it, for screens that show the landmark
-    /// larger in front.
+    /// larger in front, or something else in its place.
     /// </summary>
     static IEnumerable<(string Path, Picture Picture, IReadOnlyList<ContentFile> Inputs)> Draw(ContentFile file)
     {

@@ -179,7 +179,15 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         var presents = new Rect(bar.Rect.X - PresentsWidth, bar.Rect.Y, bar.Rect.Width + PresentsWidth, bar.Rect.Height + PresentsWidth / 2);
         yield return Point(new(bar, presents), "XmasGuide_1003", isOnlyTold: true);
         isTeaching = false;
-        Screens.Show<ChristmasTreeTipPopUI>();
+        // A player with more decorations first hangs them all up, and then hears where to find others.
+        if (!box.IsEmpty)
+        {
+            yield return Wait.For(() => box.IsEmpty);
+            yield return Wait.UnscaledSeconds(TimeToLook);
+            yield return Wait.For(static () => !ItemhControl.IsShowing);
+        }
+        if (Tree.HasMore)
+            Screens.Show<ChristmasTreeTipPopUI>();
     }
 
     /// <param name="isOnlyTold">Whether there is nothing to do, so that a tap anywhere continues.</param>

@@ -146,13 +146,19 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     /// <summary>
     /// The picture for a part of the shop front; null for the default front, which has other colours in each city.
     /// </summary>
-    public Sprite? GetSprite(TopicPart part) => Load("ding", Topic, (int)part);
+    public Sprite? GetSprite(TopicPart part) => Load("ding", Topic, $"{(int)part}");
+
+    /// <summary>
+    /// The counter without the things on both sides of the trays, for places that show something else there; null for the default
+    /// front.
+    /// </summary>
+    public Sprite? BareCounter => Load("ding", Topic, $"{(int)TopicPart.Counter}-bare");
 
     /// <summary>Particles behind the guests; null for most shop fronts.</summary>
     public ParticleEffect? Particles => Topic.drift == "" ? null : BundleStore.Content.Load<ParticleEffect>(AssetPath.Particles(Topic.drift));
 
     /// <summary>The picture for a part of the trays; null for the default trays, which are in the templates.</summary>
-    public Sprite? GetSprite(TrayPart part) => Load("di", Trays, (int)part);
+    public Sprite? GetSprite(TrayPart part) => Load("di", Trays, $"{(int)part}");
 
     public bool IsVipCharacter(int id) => Data.vipCharacterID.Contains(id);
 
@@ -206,7 +212,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     PersonalizeConfig Current(CustomizationType type, int ofPlace) =>
         Tables.dicPersonalize.GetValueOrDefault(ofPlace) ?? Current(type);
 
-    static Sprite? Load(string kind, PersonalizeConfig look, int part) =>
+    static Sprite? Load(string kind, PersonalizeConfig look, string part) =>
         look.resID == 0 ? null : BundleStore.Content.Sprite($"Textures/Personalize/Res/{kind}_{look.resID:00}_{part}");
 
     ref int IdOf(CustomizationType type)

@@ -20,9 +20,12 @@ public sealed class StackGuideUI : BaseUI
 
     static readonly Color dark = Color.Parse("#3A103099");
 
-    /// <summary>The highlighted areas of the start button, an order and a prop, in their local coordinates.</summary>
+    /// <summary>
+    /// The highlighted areas of the start button, of an order, and of the deal button with the props beside it, in their local
+    /// coordinates.
+    /// </summary>
     static readonly Rect start = Rect.Around(default, new(4.6f, 1.6f), new(0.5f)), order = Rect.Around(new(0, 0.16f), new(3.2f, 1.9f), new(0.5f)),
-        prop = Rect.Around(default, new(2.1f), new(0.5f));
+        buttons = Rect.Around(new(0, 0.92f), new(10, 2.1f), new(0.5f));
 
     /// <summary>An area that covers any screen.</summary>
     static readonly Rect anywhere = Rect.Around(default, new(3000), new(0.5f));
@@ -72,8 +75,7 @@ public sealed class StackGuideUI : BaseUI
 
         yield return ShowStep(5, roof.OrderAt(Tray), order, new(0, -151), 0, -Words);
         yield return WaitForTap(AreaOf(roof.OrderAt(Tray), order));
-        yield return ShowStep(6, hud.arrangeState.Transform, prop, new(-83, 204), -140, Words);
-        Mask.AddHole(AreaOf(hud.magnetState.Transform, prop), Corner);
+        yield return ShowStep(6, hud.dealBtn.Transform, buttons, new(312, 204), -140, Words);
         PlaceHand("rectTransform2", AreaOf(hud.magnetState.Transform, default).Center + new Vector2(83, 204), 140);
         Get("GuideAnyText").SetActive(true);
         Get<RectTransform>("GuideAnyText").AnchoredPosition = new(0, -250);
