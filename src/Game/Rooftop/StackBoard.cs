@@ -45,8 +45,18 @@ public sealed class StackBoard(StackActivityControl game)
         }
     }
 
-    /// <summary>The number of ingredients to remove from a stuck board, so that cards can move again.</summary>
-    public int KindsToClear => Math.Max(1, Count([.. OpenColumns, .. Trays]).Count - OpenColumns.Count() + 1);
+    /// <summary>
+    /// The ingredients to remove from a stuck board, so that cards can move again: the rarest ones on columns and trays. If
+    /// several are equally rare, those in the trays stay.
+    /// </summary>
+    public List<int> KindsToClear
+    {
+        get
+        {
+            var kinds = Count([.. Trays, .. OpenColumns]);
+            return [.. kinds.TakeLast(Math.Max(1, kinds.Count - OpenColumns.Count() + 1)).Select(static kind => kind.Card)];
+        }
+    }
 
     public static int SlotOf(int tray) => tray - FirstTray;
 
@@ -202,15 +212,12 @@ public sealed class StackBoard(StackActivityControl game)
         return true;
     }
 
-    /// <summary>
-    /// Removes the rarest ingredients from columns and trays. If several are equally rare, those in the trays stay.
-    /// </summary>
+    /// <summary>Removes the ingredients in <see cref="KindsToClear"/> from columns and trays.</summary>
     /// <returns>The removed ingredients.</returns>
-    public HashSet<int> Clear()
+    public List<int> Clear()
     {
-        int[] places = [.. Trays, .. OpenColumns];
-        var gone = Count(places).TakeLast(KindsToClear).Select(static kind => kind.Card).ToHashSet();
-        foreach (var place in places)
+        var gone = KindsToClear;
+        foreach (var place in Trays.Concat(OpenColumns))
             CardsOf(place).RemoveAll(gone.Contains);
         game.Save();
         return gone;

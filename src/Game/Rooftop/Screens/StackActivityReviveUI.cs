@@ -1,3 +1,4 @@
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
@@ -5,6 +6,9 @@ namespace Zoqa.MainMenu;
 /// <summary>The pop-up for a stuck board. For a short break, the bin takes the rarest ingredients.</summary>
 public sealed class StackActivityReviveUI : LevelPopUI
 {
+    /// <summary>Seconds between the hops of two neighbouring cards.</summary>
+    const float HopGap = 0.5f;
+
     public StackActivityReviveUI() => OpenSound = AudioDefine.lost;
 
     static StackActivityControl Game => StackActivityControl.I;
@@ -14,7 +18,10 @@ public sealed class StackActivityReviveUI : LevelPopUI
     protected override void Awake()
     {
         AdControl.I.ReportLevelFail();
-        Get<Text>("Title").SetLang(LangKeyConst.StackReviveContent, Game.Board.KindsToClear);
+        var ingredients = Game.Board.KindsToClear;
+        Get<Text>("Title").SetLang(LangKeyConst.StackReviveContent, ingredients.Count);
+        foreach (var (i, ingredient) in ingredients.Index())
+            ShowCard(ingredient, i * HopGap);
         Get<Text>("ReviveInfo").SetLang(LangKeyConst.StackReviveCount, Game.RevivesLeft, Tables.GetReviveLimited);
         OfferBreak("ReviveBtn", Game.Level.Kind.Videos.Revive, static () =>
         {
@@ -32,5 +39,16 @@ public sealed class StackActivityReviveUI : LevelPopUI
             else
                 Screens.Show<StackActivitySettleUI>();
         }, "CloseBtn");
+    }
+
+    /// <summary>Shows a card that the bin will take.</summary>
+    /// <param name="hopStart">The second from which its animation starts.</param>
+    void ShowCard(int ingredient, float hopStart)
+    {
+        var card = Get("card").Clone(Get("cards").Transform);
+        card.SetActive(true);
+        card.GetComponent<Image>()!.Sprite = CardFace.Of(ingredient).Ground;
+        card.FindChild("icon")!.GetComponent<Image>()!.Sprite = CardFace.Of(ingredient).Icon;
+        card.GetComponent<Animation>()!.Play(from: hopStart);
     }
 }
