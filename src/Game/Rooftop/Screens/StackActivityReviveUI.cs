@@ -28,17 +28,17 @@ public sealed class StackActivityReviveUI : LevelPopUI
             AdControl.I.ReportRevive();
             Screens.GetUI<StackActivityUI>()?.Roof?.ExecuteBoomEffect();
         });
-        // A player who owns a prop that helps goes back to the board, where they can use it.
-        var canGoOn = Game.HasUsefulProp;
-        Get<Text>("CloseText").SetLang(canGoOn ? "StackActivityReviveUI_back" : "StackActivityReviveUI_quit");
         CloseByAction(() =>
         {
             CloseSelf();
-            if (canGoOn)
-                MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_PropHelps");
-            else
-                Screens.Show<StackActivitySettleUI>();
+            Screens.Show<StackActivitySettleUI>();
         }, "CloseBtn");
+        // On the board, the player can use a prop, take a short break for one, or tap the bin to return here.
+        CloseByAction(() =>
+        {
+            CloseSelf();
+            MainLevelPlayUICtrl.I.ShowTip(Game.HasUsefulProp ? "StackActivityUI_PropHelps" : "StackActivityUI_BinHelps");
+        }, "BackBtn");
     }
 
     /// <summary>Shows a card that the bin will take.</summary>
