@@ -90,6 +90,10 @@ public sealed class Card : Component
             texName.Value = Lang.Text(face.Name);
     }
 
+    /// <summary>Returns the background of the number on a pile, and the rim colour of its digits.</summary>
+    public static (Sprite Ground, Color Rim) BadgeLook(bool isGolden) =>
+        isGolden ? (BundleStore.Content.Sprite("ui/count-gold"), gold) : (BundleStore.Content.Sprite("ui/count"), red);
+
     /// <summary>Shows the number of equal cards in the pile; 0 hides it.</summary>
     /// <param name="isGolden">Whether the cards are enough for an ingredient.</param>
     public void ShowNum(int count, bool isGolden = false)
@@ -97,9 +101,8 @@ public sealed class Card : Component
         badge.GameObject.SetActive(count > 0);
         if (count == 0)
             return;
-        badge.Sprite = BundleStore.Content.Sprite(isGolden ? "ui/count-gold" : "ui/count");
         texNum.Value = count.ToString();
-        texNum.RimColor = isGolden ? gold : red;
+        (badge.Sprite, texNum.RimColor) = BadgeLook(isGolden);
     }
 
     public void SetLayer(string layer, int order)

@@ -85,11 +85,27 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     /// <summary>Whether newly dealt coins are flying to the tray.</summary>
     public bool IsDealt => items.Exists(static item => item.IsComing);
 
-    /// <summary>Shows only the number on the top coin, because the other coins are covered.</summary>
+    /// <summary>Shows the value of the top coin, because the other coins are covered, and the number of coins.</summary>
     public void ShowNumbers()
     {
         for (var i = 0; i < items.Count; i++)
             items[i].ShowNumber(i == items.Count - 1);
+        ShowCount();
+    }
+
+    /// <summary>
+    /// Shows the number of equal coins on a long pile, on the raised one, and on those that match it. It is golden if both piles
+    /// together are enough to merge.
+    /// </summary>
+    public void ShowCount()
+    {
+        items.ForEach(static item => item.ShowItemCount(0));
+        if (items.Count == 0 || IsReceiving)
+            return;
+        var count = items.Count - 1 - items.FindLastIndex(item => item.ItemId != items[^1].ItemId);
+        var matching = table.CountMatching(this);
+        if (raised > 0 || matching > 0 || count >= CardPile.MinShownCount)
+            items[^1].ShowItemCount(count, isGolden: count + matching >= CoinBoard.GroupSize);
     }
 
     /// <summary>The area of the tray and its pile on the table.</summary>
@@ -135,7 +151,6 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     public void SelectTopItems(int count)
     {
         raised = count;
-        items[^1].ShowItemCount(count);
         Return(count);
         Arrange(AnimatioinConst.ContainerItemUpAniTime);
     }
@@ -156,7 +171,6 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     {
         var count = raised;
         raised = 0;
-        items[^1].HideItemCount();
         Return(count);
         Arrange(AnimatioinConst.ContainerItemDownAniTime);
         if (shake)
@@ -168,7 +182,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     {
         raised = 0;
         pulledBy = null;
-        items[^1].HideItemCount();
+        items[^1].ShowItemCount(0);
         var removed = items[^count..];
         items.RemoveRange(items.Count - count, count);
         removed.Reverse();

@@ -58,21 +58,24 @@ public sealed class ContainerItem : BaseItem
         tween.Kill();
         rectTransform.AnchoredPosition = at;
         transform.LocalScale = Vector3.One;
-        HideItemCount();
+        ShowItemCount(0);
         ShowNumber(true);
     }
 
     /// <summary>Shows or hides the number on the coin. Covered coins show only their edge.</summary>
     public void ShowNumber(bool show) => number.GameObject.SetActive(show);
 
-    /// <summary>Shows the number of raised coins.</summary>
-    public void ShowItemCount(int count)
+    /// <summary>Shows the number of equal coins in the pile; 0 hides it.</summary>
+    /// <param name="isGolden">Whether there are enough coins to merge.</param>
+    public void ShowItemCount(int count, bool isGolden = false)
     {
-        badge.SetActive(true);
-        badge.GetComponent<Text>()!.Value = count.ToString();
+        badge.SetActive(count > 0);
+        if (count == 0)
+            return;
+        var text = badge.GetComponent<Text>()!;
+        text.Value = count.ToString();
+        (badge.GetComponent<Image>()!.Sprite, text.RimColor) = Card.BadgeLook(isGolden);
     }
-
-    public void HideItemCount() => badge.SetActive(false);
 
     /// <summary>Slides to another position in the same pile. A flying coin changes course instead.</summary>
     public void Slide(Vector2 to, float seconds)

@@ -180,6 +180,11 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         idle.Push(item);
     }
 
+    /// <summary>Returns the number of raised coins, if they match the pile on a tray; otherwise 0.</summary>
+    internal int CountMatching(Container tray) =>
+        selected != null && tray.Items.Count > 0 && Board.CanMove(selected.ContainerId, tray.ContainerId)
+            ? Board.RunLength(selected.ContainerId) : 0;
+
     /// <summary>Plays the sound and the effect for better coins.</summary>
     internal void Celebrate(Vector2 place)
     {
@@ -235,6 +240,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         AudioControl.PlayClickAudio();
         selected = tray;
         tray.SelectTopItems(Board.RunLength(tray.ContainerId));
+        ShowCounts();
         PulseMatches(tray);
     }
 
@@ -250,7 +256,10 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
     {
         selected?.UnselectTopItems(shake);
         selected = null;
+        ShowCounts();
     }
+
+    void ShowCounts() => containers.ForEach(static tray => tray.ShowCount());
 
     void Move(Container from, Container to)
     {
@@ -281,6 +290,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         receiving.ForEach(static tray => tray.Pending++);
         changes.ForEach(change => Find(change.Tray).Pending++);
         runningChanges.Add(changes);
+        ShowCounts();
         World.Current.Routines.Start(Animate(receiving, changes), this);
     }
 

@@ -127,7 +127,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
 
     /// <summary>Removes the rarest ingredients from a stuck board, so that the game can continue.</summary>
     /// <returns>The removed ingredients.</returns>
-    public HashSet<int> Revive()
+    public List<int> Revive()
     {
         Data.alreadyReviveCount++;
         return Board.Clear();

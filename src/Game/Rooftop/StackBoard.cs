@@ -45,8 +45,18 @@ public sealed class StackBoard(StackActivityControl game)
         }
     }
 
-    /// <summary>The number of ingredients to remove from a stuck board, so that cards can move again.</summary>
-    public int KindsToClear => Math.Max(1, Count([.. OpenColumns, .. Trays]).Count - OpenColumns.Count() + 1);
+    /// <summary>
+    /// The ingredients to remove from a stuck board, so that cards can move again: the rarest ones on columns and trays. If
+    /// several are equally rare, those in the trays stay.
+    /// </summary>
+    public List<int> KindsToClear
+    {
+        get
+        {
+            var kinds = Count([.. Trays, .. OpenColumns]);
+            return [.. kinds.TakeLast(Math.Max(1, kinds.Count - OpenColumns.Count() + 1)).Select(static kind => kind.Card)];
+        }
+    }
 
     public static int SlotOf(int tray) => tray - FirstTray;
 
@@ -173,35 +183,17 @@ public sealed class StackBoard(StackActivityControl game)
     }
 
     /// <summary>
-    /// The cards of each open column after sorting. Each frequent ingredient gets its own column, and the others share the rest.
-    /// Null if this would neither join equal cards nor uncover any, unless the board is stuck: then any change may help.
+    /// The cards of each open column after sorting. Null if this would neither join equal cards nor uncover any, unless the board
+    /// is stuck: then an empty column helps.
     /// </summary>
     public List<List<int>>? Sorted
     {
         get
         {
-            var kinds = Count(OpenColumns);
             var current = OpenColumns.Select(CardsOf).ToList();
-            var average = kinds.Sum(static kind => kind.Count) / current.Count;
-            var sorted = current.ConvertAll(static _ => new List<int>());
-            var rareCards = new Queue<int>();
-            var free = new Queue<List<int>>(sorted);
-            foreach (var (card, count) in kinds)
-                if (count >= average && free.Count > 1)
-                    free.Dequeue().AddRange(Enumerable.Repeat(card, count));
-                else
-                    for (var i = 0; i < count; i++)
-                        rareCards.Enqueue(card);
-            while (rareCards.TryDequeue(out var card))
-            {
-                while (free.Count > 1 && free.Peek().Count >= Capacity)
-                    free.Dequeue();
-                // If all columns are full, the cards go to the lowest one.
-                (free.Peek().Count < Capacity ? free.Peek() : sorted.MinBy(static cards => cards.Count)!).Add(card);
-            }
+            var sorted = Distribute(Count(OpenColumns), current.Count);
             var isTidier = sorted.Sum(CountRuns) < current.Sum(CountRuns) || sorted.Sum(RunLength) > current.Sum(RunLength);
-            var isOther = !sorted.Zip(current).All(static pair => pair.First.SequenceEqual(pair.Second));
-            return isTidier || (IsStuck && isOther) ? sorted : null;
+            return isTidier || IsStuck ? sorted : null;
         }
     }
 
@@ -220,18 +212,38 @@ public sealed class StackBoard(StackActivityControl game)
         return true;
     }
 
-    /// <summary>
-    /// Removes the rarest ingredients from columns and trays. If several are equally rare, those in the trays stay.
-    /// </summary>
+    /// <summary>Removes the ingredients in <see cref="KindsToClear"/> from columns and trays.</summary>
     /// <returns>The removed ingredients.</returns>
-    public HashSet<int> Clear()
+    public List<int> Clear()
     {
-        int[] places = [.. Trays, .. OpenColumns];
-        var gone = Count(places).TakeLast(KindsToClear).Select(static kind => kind.Card).ToHashSet();
-        foreach (var place in places)
+        var gone = KindsToClear;
+        foreach (var place in Trays.Concat(OpenColumns))
             CardsOf(place).RemoveAll(gone.Contains);
         game.Save();
         return gone;
+    }
+
+    /// <summary>
+    /// Distributes all cards, and keeps those of each ingredient together. Frequent ingredients get their own columns, and the
+    /// others share the rest. The last column stays empty, so that the player can uncover cards.
+    /// </summary>
+    /// <param name="kinds">The ingredients with their number of cards, the most frequent first.</param>
+    static List<List<int>> Distribute(List<(int Card, int Count)> kinds, int columns)
+    {
+        var average = kinds.Sum(static kind => kind.Count) / columns;
+        var sorted = Enumerable.Range(0, columns).Select(static _ => new List<int>()).ToList();
+        var used = sorted[..^1];
+        var shared = used.Skip(kinds.Count(kind => kind.Count >= average)).ToList();
+        foreach (var (card, count) in kinds)
+        {
+            var cards = Enumerable.Repeat(card, count);
+            if (count < average && shared.Find(column => column.Count + count <= Capacity) is { } target)
+                target.AddRange(cards);
+            else
+                // Into the first empty column or, if there is none, below the lowest pile, which is longer.
+                used.MinBy(static column => column.Count)!.InsertRange(0, cards);
+        }
+        return sorted;
     }
 
     /// <summary>The number of groups of equal cards that lie together.</summary>

@@ -19,14 +19,17 @@ public sealed partial class StackNodeManager
     /// <summary>Whether no card is moving, not even into a guest's drink.</summary>
     public bool IsQuiet => !isBusy && places.TrueForAll(static place => place.IsAtRest && place is not StackTray { IsEmptying: true });
 
-    /// <summary>Deals cards to all columns that have room.</summary>
+    /// <summary>Deals cards to all columns that have room. On a stuck board, shows again what the player can do.</summary>
     public void DealItems()
     {
         if (!IsFree)
             return;
         if (!Board.HasRoom)
         {
-            MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_Limited", StackBoard.Capacity);
+            if (Board.IsStuck)
+                RequestCheck();
+            else
+                MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_Limited", StackBoard.Capacity);
             return;
         }
         PutDownSelected();

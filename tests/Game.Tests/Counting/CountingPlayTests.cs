@@ -99,8 +99,9 @@ public sealed class CountingPlayTests : GameRun
         var table = App.Make<IContainerManager>();
         Game.CompletedGuide();
         Screens.Show<CoinActivityPlayUI>();
-        while (!table.IsSupplement)
-            player.RunFor(0.05f);
+        player.RunFor(0.1f);
+        player.Press(Key.Escape);
+        player.RunFor(0.2f);
         player.Tap("SupplementBtn");
         player.Tap(TrayAt(1).Top);
         Assert.Null(((IPileBoard<Zoqa.Counting.Container>)table).Raised);

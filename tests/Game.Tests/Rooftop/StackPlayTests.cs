@@ -374,7 +374,7 @@ public sealed class StackPlayTests : GameRun
         roof.Build();
         player.RunFor(3);
         Assert.NotNull(Screens.GetUI<StackActivityReviveUI>());
-        Assert.Null(player.Tap("CloseBtn"));
+        Assert.Null(player.Press(Key.Escape));
         player.RunFor(5);
 
         Record.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;

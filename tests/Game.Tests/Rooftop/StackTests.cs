@@ -120,6 +120,13 @@ public sealed class StackTests : FeatureTest
         Lay(6, "3 3");
         Lay(8, "1 1 1 1 1");
         Assert.False(Board.Arrange());
+
+        foreach (var column in Board.OpenColumns)
+            Lay(column, column == FirstColumn ? Repeat("1", 60) : Repeat("2 3 4 5 6 7", 2));
+        Board.Arrange();
+        Assert.Equal([Repeat("1", 60), $"{Ten(6)} {Ten(2)}", $"{Ten(7)} {Ten(3)}", Ten(4), Ten(5), ""], Shown);
+
+        static string Ten(int card) => Repeat($"{card}", 10);
     }
 
     [Fact]
@@ -129,7 +136,7 @@ public sealed class StackTests : FeatureTest
         Assert.Equal(6, Board.OpenColumns.Count());
         Game.GuestAt(1)!.needCount = 18;
         var drink = Game.GuestAt(1)!.milkId;
-        Lay(FirstColumn, string.Join(' ', Enumerable.Repeat("2", 20)));
+        Lay(FirstColumn, Repeat("2", 20));
         Assert.Equal(new StackDelivery(Middle, 20, 18), Board.Move(FirstColumn, Middle));
 
         var reports = ((OfflineServices)SdkBridge.Services).Reports.Latest;
@@ -154,7 +161,7 @@ public sealed class StackTests : FeatureTest
     {
         Play();
         Game.GuestAt(1)!.needCount = 13;
-        Lay(FirstColumn, string.Join(' ', Enumerable.Repeat("2", 13)));
+        Lay(FirstColumn, Repeat("2", 13));
         Board.Move(FirstColumn, Middle);
         Assert.NotEmpty(StackActivityControl.RewardsOf(Game.NextReward, better: true));
 
@@ -224,6 +231,8 @@ public sealed class StackTests : FeatureTest
         Board.CardsOf(place).Clear();
         Board.CardsOf(place).AddRange(cards.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse));
     }
+
+    static string Repeat(string cards, int times) => string.Join(' ', Enumerable.Repeat(cards, times));
 
     static void KillAndStartAgain()
     {

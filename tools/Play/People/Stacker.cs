@@ -112,7 +112,7 @@ sealed class Stacker(Player player)
         if (revives < mostBreaks && player.Tap("ReviveBtn") == null)
             revives++;
         else
-            player.Tap("CloseBtn");
+            player.Tap(UsefulProp == null ? "CloseBtn" : "BackBtn");
     }
 
     void FollowTutorial()

@@ -43,6 +43,8 @@ public sealed class CoinActivityPlayUI : BaseUI
         Game.Play();
         table = App.Make<IContainerManager>();
         table.Init(this);
+        if (Game.IsCompletedGuide && Game.IsFresh)
+            table.SupplementItem();
         Listen(GlobalEventType.RefreshPlayUIInfo, _ => ShowReward());
         Listen(GlobalEventType.DailyCoinShowBlock, _ => Get("Block").SetActive(true));
         Listen(GlobalEventType.DailyCoinHideBlock, _ => Get("Block").SetActive(false));
@@ -67,8 +69,6 @@ public sealed class CoinActivityPlayUI : BaseUI
     protected override void OpenLater()
     {
         Screens.SetActive<StartUI>(false);
-        if (Game.IsCompletedGuide && Game.IsFresh)
-            table!.SupplementItem();
         DailyCoinGuideControl.I.Begin(this);
     }
 
