@@ -29,7 +29,7 @@ sealed class FontFace
 
     public bool Has(int letter) => shaper.TryGetNominalGlyph(letter, out _);
 
-    /// <summary>Converts a part of a text to glyphs, with the ligatures and kerning of the font.</summary>
+    /// <summary>Converts a part of a text to glyphs, with the ligatures and kerning of the font. Spaces are not kerned.</summary>
     /// <param name="run">Index of the <see cref="GlyphRun"/> to which the glyphs belong.</param>
     /// <param name="scale">Size of the letters, relative to the font size of the text.</param>
     public void Shape(ReadOnlySpan<char> text, int start, int length, int run, float scale, List<Glyph> glyphs)
@@ -43,7 +43,13 @@ sealed class FontFace
         var places = buffer.GetGlyphPositionSpan();
         var factor = emScale * scale;
         for (var i = 0; i < letters.Length; i++)
-            glyphs.Add(new((ushort)letters[i].Codepoint, run, (int)letters[i].Cluster,
-                places[i].XAdvance * factor, new(places[i].XOffset * factor, -places[i].YOffset * factor)));
+        {
+            var glyph = letters[i].Codepoint;
+            var character = (int)letters[i].Cluster;
+            // A kerned space can be so narrow that two words look like one.
+            var advance = text[character] == ' ' ? shaper.GetHorizontalGlyphAdvance(glyph) : places[i].XAdvance;
+            glyphs.Add(new((ushort)glyph, run, character, advance * factor,
+                new(places[i].XOffset * factor, -places[i].YOffset * factor)));
+        }
     }
 }

@@ -39,9 +39,7 @@ public sealed class UIVideoBtn : Button
     /// <summary>Icon for what the player gets, if the text only says how many.</summary>
     public Image? goods { get; set; }
 
-    /// <summary>
-    /// Text that says how long the short break takes, if it is longer than usual. Buttons with an <see cref="adImage"/> create it.
-    /// </summary>
+    /// <summary>Text that says how long the short break takes. Buttons with an <see cref="adImage"/> create it.</summary>
     public GameObject? duration { get; set; }
 
     /// <summary>
@@ -247,12 +245,13 @@ public sealed class UIVideoBtn : Button
 
     void ShowDuration()
     {
-        var isLonger = cups > 1 && !CanGiveTicket;
-        if (isLonger && adImage != null)
+        var takesTime = !CanGiveTicket && (AdsManager.IsRunning || AdsManager.isVideoReady);
+        if (takesTime && adImage != null)
             duration ??= BundleStore.Content.Load<Template>(AssetPath.Template("widgets/break-duration")).Instantiate(adImage.Transform);
-        duration?.SetActive(isLonger);
-        if (isLonger)
-            duration?.GetOrAddComponent<UILangText>().Show("VideoBtn_duration", [cups * VideoBreakUI.SecondsPerCup]);
+        duration?.SetActive(takesTime);
+        var seconds = AdControl.I.CupsOfBreak * VideoBreakUI.SecondsPerCup;
+        if (takesTime)
+            duration?.GetOrAddComponent<UILangText>().Show("VideoBtn_duration", [seconds]);
     }
 
     void ReportOffer()

@@ -42,6 +42,8 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     {
         manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OpenUI, OnOpened);
+        RedDotSystem.I.RegisterTrigger(RedDotPath.CityPostcards, HasNewCity);
+        RedDotSystem.I.RegisterTrigger(RedDotPath.FairPostcards, HasNewFairStop);
         RedDotSystem.I.RegisterTrigger(RedDotPath.CityDrinks, HasNewCityDrink);
         RedDotSystem.I.RegisterTrigger(RedDotPath.FestivalDrinks, HasNewFestivalDrink);
         RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, () => HasDancers && CheckHaveRoleWaitClaim());
@@ -51,7 +53,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         Home.AddFuncEntry(new(DynamicBtn.IllustratedItem, static () => Home.Open(StartUIPopType.MilkTeaIllustrateUI)));
         Home.AddFuncEntry(new(DynamicBtn.CityIllustrateItem, static () => Home.Open(StartUIPopType.CitysIllustrateUI))
         {
-            HasNews = HasNewPlace,
+            HasNews = () => HasNewCity() || HasNewFairStop(),
         });
     }
 
@@ -207,15 +209,20 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         return IsUnlockMilkTeaById(typedId) && !IsClaimMilkTeaRewardById(typedId);
     }
 
-    bool HasNewPlace()
+    bool HasNewCity()
     {
         foreach (var city in Tables.bgDic_MainLevel)
             if (IsNewPlace(ConfigMgr.GetIDWithType(MilkType.MainGame, city)))
                 return true;
+        return false;
+    }
+
+    bool HasNewFairStop()
+    {
         if (!HasFairs)
             return false;
-        foreach (var place in Tables.dicCityEventLevel.Keys)
-            if (IsNewPlace(ConfigMgr.GetIDWithType(MilkType.CityEvent, place)))
+        foreach (var stop in Tables.dicCityEventLevel.Keys)
+            if (IsNewPlace(ConfigMgr.GetIDWithType(MilkType.CityEvent, stop)))
                 return true;
         return false;
     }

@@ -24,7 +24,7 @@ public sealed class CharacterMono : Component
 
     readonly List<SpriteRenderer> pictures = [];
     string look = "";
-    bool isWaiting;
+    bool isWaiting, isHappy;
 
     public SpriteRenderer body { get; set; } = null!;
 
@@ -100,9 +100,14 @@ public sealed class CharacterMono : Component
             MsgDispatcher.SendMessage(GlobalEventType.FreshMaterialAnimation, index, true);
     }
 
-    /// <summary>Plays the guest's reaction to an ingredient, or to the last one of the order.</summary>
+    /// <summary>
+    /// Plays the guest's reaction to an ingredient, or to the last one of the order. A guest who is still happy about an
+    /// ingredient only reacts to the last one.
+    /// </summary>
     public void HasComitCard(bool orderDone)
     {
+        if (isHappy && !orderDone)
+            return;
         ChangeCharacterState(CharacterState.HAPPY);
         if (!way.Show(id, isHappy: true))
             Animate("hop");
@@ -138,6 +143,7 @@ public sealed class CharacterMono : Component
         StopRoutines();
         Tween.KillAll(Transform);
         SetDoor(null);
+        isHappy = false;
         StartRoutine(steps);
     }
 
@@ -189,6 +195,7 @@ public sealed class CharacterMono : Component
 
     IEnumerator BeHappy(bool orderDone)
     {
+        isHappy = true;
         yield return Wait.Seconds(orderDone ? Settings.HappyToExitTime / 1000f : (float)Settings.HappyToIdelTime);
         while (orderDone && ITutorial.Current.IsPouring)
             yield return null;
@@ -197,6 +204,7 @@ public sealed class CharacterMono : Component
             MsgDispatcher.SendMessage(GlobalEventType.StartNextOrderRefresh, index);
             yield break;
         }
+        isHappy = false;
         ChangeCharacterState(CharacterState.IDLE);
         way.Show(id, isHappy: false);
         yield return GetAngryLater();

@@ -99,7 +99,9 @@ public sealed partial class GameControl
             Move(curSelectBoxIndex, index);
         else
         {
-            if (index != curSelectBoxIndex)
+            if (index == curSelectBoxIndex)
+                boxes[index].PlayNoCanAnim();
+            else
                 RejectDrop(boxes[index]);
             DownCurUpCard();
         }

@@ -12,10 +12,10 @@ public sealed class QuestLoopItem(FestivalQuestUI list, IQuest quest) : BaseItem
 
     public override void Refresh()
     {
-        var progress = quest.IsClaimed ? quest.Goal : quest.Progress;
+        var progress = quest.IsClaimed ? quest.Goal : Math.Min(quest.Progress, quest.Goal);
         Get<Text>("questTitleText").Value = quest.Text;
         Get<Text>("processText").Value = $"{progress}/{quest.Goal}";
-        Get<RectTransform>("fillRectTrans").SetSize(Axis.Horizontal, Math.Min((float)progress / quest.Goal, 1) * FullBar);
+        Get<RectTransform>("fillRectTrans").SetSize(Axis.Horizontal, (float)progress / quest.Goal * FullBar);
         Get("gotoBtn").SetActive(!quest.IsClaimed && !quest.CanClaim);
         Get("claimedBtn").SetActive(quest.CanClaim);
         Get("redDotNode").SetActive(quest.CanClaim);

@@ -27,11 +27,13 @@ public sealed class CityRoad : BaseItem
         Get<Button>("nextCity").AddClick(Explain);
     }
 
-    /// <summary>Shows what the next grade brings.</summary>
+    /// <summary>Shows what the next grade brings, or in the last grades, why to save coins for the next city.</summary>
     public void ExplainGrade(int next)
     {
         if (!IsTravelling)
             ILevelScreen.Current.ShowTip("GradeTip_visit", Lang.Text(City(0)!.name));
+        else if (Player.IsLeavingSoon)
+            ILevelScreen.Current.ShowTip("GradeTip_leaving");
         else if (GradesLeft == 1)
             Explain();
         else

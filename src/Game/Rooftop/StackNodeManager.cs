@@ -256,7 +256,10 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     {
         if (place is StackTray { HasGuest: true })
         {
-            customers[StackBoard.SlotOf(place.ContainerID)].stackOrder.ShowNormalBubbleAnim();
+            var customer = customers[StackBoard.SlotOf(place.ContainerID)];
+            customer.stackOrder.ShowNormalBubbleAnim();
+            if (customer.Guest.WantsTower)
+                MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_Tower", customer.Guest.needCount);
             if (BoxControl.I.IsOpenCommitCardTip)
                 Pulse(Board.TopOf(place.ContainerID));
         }

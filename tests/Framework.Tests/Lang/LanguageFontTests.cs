@@ -38,15 +38,27 @@ public sealed class LanguageFontTests : AssetTest
         StartFramework();
         TMPFontRecord.Define("Title", [Plain]);
 
-        Assert.NotEqual(Width(ELangType.EN), Width(ELangType.JA));
-        Assert.Equal(Width(ELangType.EN), Width(ELangType.KO));
+        Assert.NotEqual(WidthIn(ELangType.EN), WidthIn(ELangType.JA));
+        Assert.Equal(WidthIn(ELangType.EN), WidthIn(ELangType.KO));
 
-        static float Width(ELangType language)
+        static float WidthIn(ELangType language)
         {
             TestLanguage.Use(language);
-            var text = GameObject.Rect("Text").AddComponent<Text>();
-            (text.Font, text.Value) = ("Title", "Mmm!");
-            return text.PreferredWidth;
+            return Width("Mmm!");
         }
+    }
+
+    [Fact]
+    public void Space_is_as_wide_before_any_letter()
+    {
+        TMPFontRecord.Define("Title", [Plain]);
+        Assert.Equal(Width("Red Hat") - Width("Red") - Width("Hat"), Width("Red Vest") - Width("Red") - Width("Vest"), 0.01f);
+    }
+
+    static float Width(string words)
+    {
+        var text = GameObject.Rect("Text").AddComponent<Text>();
+        (text.Font, text.Value) = ("Title", words);
+        return text.PreferredWidth;
     }
 }

@@ -22,6 +22,9 @@ public static class RedDotPath
     public const string MidAutumnEntry = "StartUI/RightUp/MidAutumnBtn";
     public const string ChristmasEntry = "StartUI/RightUp/ChristmasBtn";
 
+    public const string CityPostcards = "NewCitysIllustrateUI/MainCityBtn";
+    public const string FairPostcards = "NewCitysIllustrateUI/ActivityBtn";
+
     public const string WeekChallShopBtn = "WeekChallStartUI/ShopBtn";
 
     public const string CityEventQuestBtn = "CityEventQuestBtn";

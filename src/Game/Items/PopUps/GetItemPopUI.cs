@@ -5,9 +5,10 @@ namespace Zoqa.MainMenu;
 /// <summary>A pop-up that shows new items, even while the game is paused. When it closes, the next one opens.</summary>
 public abstract class GetItemPopUI : BaseUI
 {
-    bool isLeaving;
-
     protected GetItemPopUI() => UINode = EUINode.UITip;
+
+    /// <summary>Whether the player has closed the pop-up. The items can still be flying to their counters.</summary>
+    public bool IsLeaving { get; private set; }
 
     // Only the first pop-up, which the queue of a level opens. The others follow a tap of the player.
     protected override bool OpensAutomatically => MainLevelPlayUICtrl.I is { IsOpen: true, IsFree: false };
@@ -17,9 +18,9 @@ public abstract class GetItemPopUI : BaseUI
     /// <summary>Closes the pop-up. Further taps have no effect.</summary>
     protected void LeaveOnce()
     {
-        if (isLeaving)
+        if (IsLeaving)
             return;
-        isLeaving = true;
+        IsLeaving = true;
         Leave();
     }
 

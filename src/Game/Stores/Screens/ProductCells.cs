@@ -23,9 +23,13 @@ public sealed class ProductCells<T>(Func<T> create, GameObject template, Transfo
 
     public IReadOnlyList<T> All => cells;
 
+    /// <summary>Whether the player is looking at new items, or will be as soon as they close the current pop-up.</summary>
+    static bool IsCovered =>
+        ItemhControl.I.HasMore || Screens.UIList.Values.Any(static screen => screen is GetItemPopUI { IsLeaving: false });
+
     /// <summary>
     /// Shows products; most of them disappear when they are sold out. If only the order has changed, because the player has
-    /// bought something, the cells move after the pop-up with the new item has closed.
+    /// bought something, the cells move when the player closes the pop-up with the new item.
     /// </summary>
     public void Show(IEnumerable<Product> goods)
     {
@@ -71,7 +75,7 @@ public sealed class ProductCells<T>(Func<T> create, GameObject template, Transfo
     IEnumerator Rearrange(List<Product> wanted)
     {
         yield return Wait.Frames(1);
-        yield return Wait.For(static () => !ItemhControl.IsShowing);
+        yield return Wait.For(static () => !IsCovered);
         Tween.KillAll(shelf, complete: true);
         var before = shown;
         var places = cells.ConvertAll(static cell => cell.rectTransform.AnchoredPosition);
