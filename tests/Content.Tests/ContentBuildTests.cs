@@ -178,7 +178,9 @@ public sealed class ContentBuildTests : IDisposable
         Write("tables/MilkTeaConfig.json", """{"Datas": [{"id": 7}, {"id": 7}]}""");
         Write("tables/ChristmasLevelConfig.json", """{"Datas": [{"id": 1, "passReward": ["0_5/1_4", "1_9"]}]}""");
         Write("tables/ChristmasMilkTeaConfig.json", """{"Datas": [{"id": 4, "levelID": 1}]}""");
+        Write("tables/GameItemConfig.json", """{"Datas": [{"id": 5, "typ1": 2, "paramInt": 1}]}""");
         Write("tables/SettingConfig.json", """{"StorePageData": [{"datas": [1, "2"]}], "JumpWeiboItemID": 5, "fadeTime": 1}""");
+        Write("tables/VideoBtnConfig.json", """{"Datas": [{"id": 1, "showType": "2"}]}""");
 
         Assert.Collection(Build().Problems.Lines(),
             line => Assert.Equal("tables/ChristmasLevelConfig.json:1: there is no row 'ChristmasMilkTeaConfig/5'", line),
@@ -186,9 +188,11 @@ public sealed class ContentBuildTests : IDisposable
             line => Assert.Equal("tables/CityConfig.json:3: 'cityLevel' should be a whole number", line),
             line => Assert.Equal("tables/CityConfig.json:3: 'milkTeaId' should be a list", line),
             line => Assert.Equal("tables/CityConfig.json:4: there is no row 'MilkTeaConfig/8'", line),
+            line => Assert.Equal("tables/GameItemConfig.json:1: GameItemConfig has no column 'typ1'", line),
             line => Assert.Equal("tables/MilkTeaConfig.json:1: there is a row '7' already", line),
             line => Assert.Equal("tables/SettingConfig.json:1: 'StorePageData' should be a whole number", line),
-            line => Assert.Equal("tables/SettingConfig.json:1: SettingConfig has no column 'fadeTime'", line));
+            line => Assert.Equal("tables/SettingConfig.json:1: SettingConfig has no column 'fadeTime'", line),
+            line => Assert.Equal("tables/VideoBtnConfig.json:1: 'showType' should be a whole number", line));
     }
 
     [Fact]
