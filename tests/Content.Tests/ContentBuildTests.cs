@@ -134,6 +134,7 @@ public sealed class ContentBuildTests : IDisposable
         Write("tables/AreaConfig.json", "{\"Datas\": [\n  {\"id\": 1, \"areaName\": \"coats\"}\n]}");
         Write("lang/zh_cn.json", "{\n  \"coast\": \n}");
         Write("templates/ui/Menu.xml", "<object>\n  <image sprite=\"menu/pint\"/>\n</object>");
+        Write("templates/ui/Shop.xml", """<object><include template="ui/menu"/></object>""");
         Write("templates/ui/Snake.xml", "<rect>\n\n  <include template=\"ui/snake\"/>\n</rect>");
         Write("looks/words/gold.look", "golden");
         File.Delete(PathOf("sounds/b.ogg"));
