@@ -135,6 +135,13 @@ public sealed partial class AdControl
     /// <summary>Whether the player is in a level of the main game, which leads from city to city.</summary>
     public bool CurIsMainLevelIn() => AppSetting.mineGameModelName == LevelControl.I.Main.Kind.ReportName;
 
+    // If a pop-up shows what is new in the level, the start is reported when the player closes it.
+    void OnLevelBegun(object[] args)
+    {
+        if (!Level.HasNews)
+            ReportStartLeve();
+    }
+
     void OnLevelRestarted(object[] args)
     {
         if (Level == LevelControl.I.Main)
