@@ -28,7 +28,10 @@ public sealed class StackActivityReviveUI : LevelPopUI
         {
             CloseSelf();
             if (canGoOn)
+            {
+                AdControl.I.ReportRevive();
                 MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_PropHelps");
+            }
             else
                 Screens.Show<StackActivitySettleUI>();
         }, "CloseBtn");
