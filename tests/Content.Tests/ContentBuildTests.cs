@@ -125,17 +125,26 @@ public sealed class ContentBuildTests : IDisposable
     [Fact]
     public void Errors_are_reported_with_file_and_line_until_fixed()
     {
+        Write("art/menu/atlas.json", "{\n\"borders\": {\"box\": [8, 0, 8]}}");
         Write("art/ui/dot.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 40 20\">\n<path d=\"M1 1\">\n</svg>");
+        Write("kits/drinks.json", """
+            {"cups": {"standard": "M0 0"}, "drinks": {
+              "cocoa": {"cup": "mug", "picture": [{"part": "straw"}]}}}
+            """);
         Write("tables/AreaConfig.json", "{\"Datas\": [\n  {\"id\": 1, \"areaName\": \"coats\"}\n]}");
         Write("lang/zh_cn.json", "{\n  \"coast\": \n}");
         Write("templates/ui/Menu.xml", "<object>\n  <image sprite=\"menu/pint\"/>\n</object>");
+        Write("templates/ui/Shop.xml", """<object><include template="ui/menu"/></object>""");
         Write("templates/ui/Snake.xml", "<rect>\n\n  <include template=\"ui/snake\"/>\n</rect>");
         Write("looks/words/gold.look", "golden");
         File.Delete(PathOf("sounds/b.ogg"));
 
         for (var i = 0; i < 2; i++)
             Assert.Collection(Build().Problems.Lines(),
+                line => Assert.StartsWith("art/menu/atlas.json:2: the border of 'box' needs 1, 2 or 4 numbers", line),
                 line => Assert.StartsWith("art/ui/dot.svg:3: ", line),
+                line => Assert.StartsWith("kits/drinks.json:2: there is no cup 'mug'", line),
+                line => Assert.StartsWith("kits/drinks.json:2: there is no kits/drink/straw.svg", line),
                 line => Assert.StartsWith("lang/zh_cn.json:3: ", line),
                 line => Assert.StartsWith("looks/words/gold.look:1: 'golden' is no look", line),
                 line => Assert.StartsWith("sounds/sounds.json:1: ", line),
@@ -178,7 +187,9 @@ public sealed class ContentBuildTests : IDisposable
         Write("tables/MilkTeaConfig.json", """{"Datas": [{"id": 7}, {"id": 7}]}""");
         Write("tables/ChristmasLevelConfig.json", """{"Datas": [{"id": 1, "passReward": ["0_5/1_4", "1_9"]}]}""");
         Write("tables/ChristmasMilkTeaConfig.json", """{"Datas": [{"id": 4, "levelID": 1}]}""");
+        Write("tables/GameItemConfig.json", """{"Datas": [{"id": 5, "typ1": 2, "paramInt": 1}]}""");
         Write("tables/SettingConfig.json", """{"StorePageData": [{"datas": [1, "2"]}], "JumpWeiboItemID": 5, "fadeTime": 1}""");
+        Write("tables/VideoBtnConfig.json", """{"Datas": [{"id": 1, "showType": "2"}]}""");
 
         Assert.Collection(Build().Problems.Lines(),
             line => Assert.Equal("tables/ChristmasLevelConfig.json:1: there is no row 'ChristmasMilkTeaConfig/5'", line),
@@ -186,9 +197,11 @@ public sealed class ContentBuildTests : IDisposable
             line => Assert.Equal("tables/CityConfig.json:3: 'cityLevel' should be a whole number", line),
             line => Assert.Equal("tables/CityConfig.json:3: 'milkTeaId' should be a list", line),
             line => Assert.Equal("tables/CityConfig.json:4: there is no row 'MilkTeaConfig/8'", line),
+            line => Assert.Equal("tables/GameItemConfig.json:1: GameItemConfig has no column 'typ1'", line),
             line => Assert.Equal("tables/MilkTeaConfig.json:1: there is a row '7' already", line),
             line => Assert.Equal("tables/SettingConfig.json:1: 'StorePageData' should be a whole number", line),
-            line => Assert.Equal("tables/SettingConfig.json:1: SettingConfig has no column 'fadeTime'", line));
+            line => Assert.Equal("tables/SettingConfig.json:1: SettingConfig has no column 'fadeTime'", line),
+            line => Assert.Equal("tables/VideoBtnConfig.json:1: 'showType' should be a whole number", line));
     }
 
     [Fact]

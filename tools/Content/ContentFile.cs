@@ -31,8 +31,24 @@ public sealed class ContentFile
     /// <summary>The number of the line, from 1, that contains a byte.</summary>
     public int LineOf(long index) => Bytes.AsSpan(0, (int)index).Count((byte)'\n') + 1;
 
-    /// <summary>The number of the first line, from 1, that contains a text; 0 if there is none.</summary>
-    public int LineOf(string text) => Bytes.AsSpan().IndexOf(Encoding.UTF8.GetBytes(text)) is >= 0 and var index ? LineOf(index) : 0;
+    /// <summary>
+    /// The number of the first line, from 1, that contains a text; 0 if there is none. Ignores longer names that contain the text.
+    /// </summary>
+    public int LineOf(string text)
+    {
+        var searched = Encoding.UTF8.GetBytes(text);
+        for (var start = 0; Bytes.AsSpan(start).IndexOf(searched) is >= 0 and var distance; start++)
+        {
+            start += distance;
+            if (!IsPartOfName(start - 1, '/') && !IsPartOfName(start + searched.Length, '-'))
+                return LineOf((long)start);
+        }
+        return 0;
+    }
 
     public override string ToString() => Path;
+
+    /// <param name="separator">A character that names can contain at this end.</param>
+    bool IsPartOfName(int index, char separator) => index >= 0 && index < Bytes.Length && (char)Bytes[index] is var character
+        && (char.IsAsciiLetterOrDigit(character) || character == '_' || character == separator);
 }

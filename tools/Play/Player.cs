@@ -148,15 +148,22 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>The object that would receive a tap at this point, or null.</summary>
-    public static GameObject? TakerAt(Vector2 point) => TakerOf(ToScreen(point));
+    public static GameObject? TakerAt(Vector2 point) => TakerOf(HitAt(ToScreen(point)));
 
     /// <summary>Whether a tap on an object would reach it or one of its parts.</summary>
     public static bool IsClickable(string name) =>
-        Find(name) is { } found && TakerOf(CenterOf(found)) is { } taker && (taker == found || taker.Transform.IsChildOf(found.Transform));
+        Find(name) is { } found && TakerOf(HitAt(CenterOf(found))) is { } taker && (taker == found || taker.Transform.IsChildOf(found.Transform));
 
     /// <summary>Returns what covers an object on the screen. Null if a tap would reach the object or one of its parts.</summary>
-    public static string? FindCover(string name) => Find(name) is not { } found || TakerOf(CenterOf(found)) is not { } taker || taker == found
-        || taker.Transform.IsChildOf(found.Transform) || found.Transform.IsChildOf(taker.Transform) ? null : $"'{taker.Name}' lies over it";
+    public static string? FindCover(string name)
+    {
+        if (Find(name) is not { } found || HitAt(CenterOf(found)) is not { } hit)
+            return null;
+        // What is hit can also cover the object without reacting to taps, as the dark layer behind some pop-ups does.
+        var taker = TakerOf(hit) ?? hit;
+        return taker == found || taker.Transform.IsChildOf(found.Transform) || found.Transform.IsChildOf(taker.Transform)
+            ? null : $"'{taker.Name}' lies over it";
+    }
 
     public string? Drag(Vector2 from, Vector2 to, float seconds) => Touch(ToScreen(from), ToScreen(to), seconds);
 
@@ -369,13 +376,13 @@ public sealed class Player : IDisposable
             Frame();
     }
 
-    static GameObject? TakerOf(Vector2 pixel)
-    {
-        var hit = EventSystem.IsOverUI(pixel)
-            ? EventSystem.FrontmostAt(pixel)
-            : Camera.Main is { } camera ? PickArea.At(camera.ScreenToWorld(pixel))?.GameObject : null;
-        return EventSystem.HandlerOf<IPointerClickHandler>(hit) ?? EventSystem.HandlerOf<IPointerDownHandler>(hit);
-    }
+    /// <summary>The frontmost object at a pixel of the screen that catches taps, even if it does not react to them.</summary>
+    static GameObject? HitAt(Vector2 pixel) =>
+        EventSystem.FrontmostAt(pixel) ?? (Camera.Main is { } camera ? PickArea.At(camera.ScreenToWorld(pixel))?.GameObject : null);
+
+    /// <summary>The object that reacts to a tap on another one: that object itself, or its nearest parent that does.</summary>
+    static GameObject? TakerOf(GameObject? hit) =>
+        EventSystem.HandlerOf<IPointerClickHandler>(hit) ?? EventSystem.HandlerOf<IPointerDownHandler>(hit);
 
     static Vector2 ToScreen(Vector2 point) => new Vector2(point.X, layout.Y - point.Y) * Screen.Size / layout;
 

@@ -10,7 +10,7 @@ public sealed class SpriteRenderer : Renderer, ITinted
     Vector2 size;
     Color color = Color.White;
     SpriteMode mode;
-    bool flipX, flipY;
+    bool flipX;
 
     public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
 
@@ -26,8 +26,6 @@ public sealed class SpriteRenderer : Renderer, ITinted
 
     public bool FlipX { get => flipX; set => Change(ref flipX, value); }
 
-    public bool FlipY { get => flipY; set => Change(ref flipY, value); }
-
     public Vector2 DrawnSize => size == Vector2.Zero && Shown != null ? Shown.Size / Sprite.PixelsPerUnit : size;
 
     protected internal override Texture? Source => Shown?.Texture;
@@ -37,7 +35,7 @@ public sealed class SpriteRenderer : Renderer, ITinted
         get
         {
             var pivot = Pivot;
-            return Rect.Around(Vector2.Zero, DrawnSize, new(flipX ? 1 - pivot.X : pivot.X, flipY ? 1 - pivot.Y : pivot.Y));
+            return Rect.Around(Vector2.Zero, DrawnSize, new(flipX ? 1 - pivot.X : pivot.X, pivot.Y));
         }
     }
 
@@ -45,7 +43,7 @@ public sealed class SpriteRenderer : Renderer, ITinted
     {
         get
         {
-            var isOpaque = mode == SpriteMode.Simple && color.A >= 1 && !flipX && !flipY;
+            var isOpaque = mode == SpriteMode.Simple && color.A >= 1 && !flipX;
             return isOpaque && Shown is { } shown ? shown.SolidIn(Bounds) : default;
         }
     }
@@ -59,7 +57,7 @@ public sealed class SpriteRenderer : Renderer, ITinted
         if (Shown is not { } shown)
             return;
         const float Unit = 1 / Sprite.PixelsPerUnit;
-        painter.Scale(flipX ? -Unit : Unit, flipY ? -Unit : Unit);
+        painter.Scale(flipX ? -Unit : Unit, Unit);
         painter.Draw(shown, Rect.Around(Vector2.Zero, DrawnSize / Unit, Pivot), color, mode);
     }
 }

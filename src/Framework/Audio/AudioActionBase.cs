@@ -43,6 +43,8 @@ public abstract class AudioActionBase(AudioCompositeBase node, GameObject root, 
             Source?.Resume();
     }
 
+    public void Mute(bool mute) => Source?.Mute = mute;
+
     public virtual void Stop() => End(announce: Source != null);
 
     /// <summary>Runs while the sound is playing. The playback ends together with this routine.</summary>

@@ -148,9 +148,16 @@ public static class PatchManager
             coreVersion = latest.CoreResVersion,
             commonVersion = latest.CommonResVersion,
         };
-        if (latest.CoreResVersion >= 1
+        // If the server names an older version than before, the installed one stays.
+        if (installed is { isBad: false } && installed.coreVersion > latest.CoreResVersion)
+        {
+            patch.coreVersion = installed.coreVersion;
+            patch.files.AddRange(installed.files.Take(installed.coreCount));
+        }
+        else if (latest.CoreResVersion >= 1
             && !await AddFolder(patch, AddressBelow(server, $"{latest.CoreResURL}{latest.CoreResVersion}/"), isLibrary: false))
             return null;
+        patch.coreCount = patch.files.Count;
         if (latest.CommonResVersion >= 1 && !await AddFolder(patch, AddressBelow(server, latest.CommonResURL), isLibrary: true))
             return null;
         return patch;
@@ -294,7 +301,11 @@ public static class PatchManager
         /// </summary>
         public bool isBad;
 
+        /// <summary>All files. Those of the core content come first, then those of the library.</summary>
         public List<BundleAssetInfo> files = [];
+
+        /// <summary>Number of files that belong to the core content.</summary>
+        public int coreCount;
     }
 }
 

@@ -44,7 +44,7 @@ public partial class OfflineServices
     protected GameDomainInfo Domains => domains.Value;
 
     /// <summary>Parameters that the server has set for all players.</summary>
-    JsonObject OnlineParameters => online ??= Json.ToObject<JsonObject>(Prefs.Get(Online)) ?? [];
+    JsonObject OnlineParameters => online ??= Json.ToObject(Prefs.Get(Online)) as JsonObject ?? [];
 
     /// <summary>Whether adverts are shown. Only for tests.</summary>
     protected bool HasAdverts => getOnlineConfigParams("adverts") == "1";
@@ -114,7 +114,7 @@ public partial class OfflineServices
     /// <summary>Saves the server's parameters, so that they also apply while the game is offline.</summary>
     public void setOnlineConfigParams(string json)
     {
-        if (Json.ToObject<JsonObject>(json) is not { } sent)
+        if (Json.ToObject(json) is not JsonObject sent)
             return;
         // Ignores the parameter that selects the servers: a server that sends the game to another one could never undo it.
         sent.Remove(HttpManager.DomainType);
@@ -294,7 +294,7 @@ public partial class OfflineServices
     static JsonObject Read(string file)
     {
         var text = FileManager.ReadFileText(Path.Combine(Platform.UserFolder, file));
-        var members = Json.ToObject<JsonObject>(text);
+        var members = Json.ToObject(text) as JsonObject;
         if (members == null && text != "")
             Log.Warning($"'{file}' in the player's data folder is invalid");
         return members ?? [];

@@ -4,7 +4,7 @@ using Zoqa.Engine.Assets;
 namespace GameFrame;
 
 /// <summary>Describes how the assets of a game are delivered.</summary>
-public sealed record GameInfo(int GameIndex, string GameName = "", GPAssetPackType GPAssetPackType = default, string GPAssetPackName = "");
+public sealed record GameInfo(int GameIndex, string GameName = "", GPAssetPackType GPAssetPackType = default, string? GPAssetPackName = null);
 
 // Packs of assets that the app store delivers separately from the program.
 public static partial class SDKToolManager

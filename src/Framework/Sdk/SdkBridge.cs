@@ -27,14 +27,7 @@ public static class SdkBridge
     /// <param name="sender">Name of the service, for a warning if the text is no JSON object.</param>
     public static Func<string, string> Read(string sender, string text)
     {
-        JsonObject? members = null;
-        try
-        {
-            members = JsonNode.Parse(text) as JsonObject;
-        }
-        catch (Exception error) when (error is System.Text.Json.JsonException or ArgumentNullException)
-        {
-        }
+        var members = Json.ToObject(text) as JsonObject;
         if (members == null)
             CLog.Warning($"The device's answer '{sender}' is no JSON object");
         return name => $"{members?[name]}";

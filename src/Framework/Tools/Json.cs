@@ -35,8 +35,10 @@ public static class Json
 
     public static string ToJson(object? value) => JsonSerializer.Serialize(value, options);
 
-    /// <summary>Parses a text as a tree; returns null if it is not valid JSON.</summary>
-    public static JsonNode? ToObject(string text) => ToObject<JsonNode>(text);
+    /// <summary>
+    /// Parses a text as a tree; returns null if it is not valid JSON. If an object contains a key twice, the last value counts.
+    /// </summary>
+    public static JsonNode? ToObject(string text) => ToTree(ToObject<JsonElement>(text));
 
     /// <summary>
     /// Parses a text as an object; returns null if it is not valid JSON or does not fit the type. A byte order mark at the start
@@ -56,6 +58,16 @@ public static class Json
             return default;
         }
     }
+
+    // Does not use ToObject<JsonNode>, because its objects throw an exception when they are used if they contain a key twice.
+    static JsonNode? ToTree(JsonElement element) => element.ValueKind switch
+    {
+        JsonValueKind.Undefined => null,
+        JsonValueKind.Object => new JsonObject(element.EnumerateObject()
+            .GroupBy(static member => member.Name, static (key, members) => KeyValuePair.Create(key, ToTree(members.Last().Value)))),
+        JsonValueKind.Array => new JsonArray([.. element.EnumerateArray().Select(ToTree)]),
+        _ => JsonValue.Create(element),
+    };
 
     /// <summary>
     /// If the text contains null instead of a collection, keeps the default collection, because the rest of the object is still

@@ -80,7 +80,10 @@ public sealed class UIModule : GameFrameModule
         canvas?.Destroy();
     }
 
-    /// <summary>Opens a screen. If it is already open, returns it without any change.</summary>
+    /// <summary>
+    /// Opens a screen. If it is already open, returns it without any change. If its constructor fails, logs an error and returns
+    /// null. Callers need not check for this, because only a mistake in the code can cause it.
+    /// </summary>
     public T Show<T>(params object[] args) where T : BaseUI, new() => (T)Show(typeof(T), static () => new T(), args);
 
     /// <inheritdoc cref="Show{T}"/>
@@ -229,7 +232,15 @@ public sealed class UIModule : GameFrameModule
     {
         if (screens.TryGetValue(type.Name, out var screen))
             return screen;
-        screen = create();
+        try
+        {
+            screen = create();
+        }
+        catch (Exception error)
+        {
+            Log.Error(type, error);
+            return null!;
+        }
         if (screen.UINode == EUINode.UIWindow)
             screen.WindowDepth = GetWindowNum() + 1;
         screens[type.Name] = screen;

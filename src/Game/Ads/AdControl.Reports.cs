@@ -11,6 +11,9 @@ public sealed partial class AdControl
     /// <summary>The player's current activity and its progress, for testers.</summary>
     public GameFrame.Activities.ActivityManager Activities { get; } = new();
 
+    /// <summary>Whether a level is being played: it is neither paused nor over, and the player has not left it.</summary>
+    public bool IsLevelRunning => ReportManager.Level.State == LevelReportState.LvRunning;
+
     static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
     public void ReportActivityEnter(ActivityType type, string mode = "") => ReportActivityEnter(NameOf(type), mode);
@@ -100,9 +103,19 @@ public sealed partial class AdControl
 
     public void ReportRevive() => ReportManager.Level.Revive(Now());
 
-    public void ReportLevelPause() => ReportManager.Level.Pause(Now());
+    /// <summary>Reports that the level pauses. Does nothing if it is already lost, because pop-ups can still pause it.</summary>
+    public void ReportLevelPause()
+    {
+        if (IsLevelRunning)
+            ReportManager.Level.Pause(Now());
+    }
 
-    public void ReportLevelContinue() => ReportManager.Level.Continue(Now());
+    /// <summary>Reports that the level continues. Does nothing if it was not reported as paused.</summary>
+    public void ReportLevelContinue()
+    {
+        if (ReportManager.Level.State == LevelReportState.LvPause)
+            ReportManager.Level.Continue(Now());
+    }
 
     /// <summary>Reports an event of a level that is not played on the shop's board.</summary>
     public void ReportStartLeve(int level, int progress) => ReportManager.NewReportGameStart(At(level, progress));
@@ -134,6 +147,13 @@ public sealed partial class AdControl
 
     /// <summary>Whether the player is in a level of the main game, which leads from city to city.</summary>
     public bool CurIsMainLevelIn() => AppSetting.mineGameModelName == LevelControl.I.Main.Kind.ReportName;
+
+    // If a pop-up shows what is new in the level, the start is reported when the player closes it.
+    void OnLevelBegun(object[] args)
+    {
+        if (!Level.HasNews)
+            ReportStartLeve();
+    }
 
     void OnLevelRestarted(object[] args)
     {

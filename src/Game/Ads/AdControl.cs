@@ -19,7 +19,7 @@ public sealed partial class AdControl : ControlBase<AdControl>
     public AdControl() => messages =
     [
         (GlobalEventType.OnEnterGame, OnEnterGame),
-        (GlobalEventType.LevelBegun, _ => ReportStartLeve()),
+        (GlobalEventType.LevelBegun, OnLevelBegun),
         (GlobalEventType.LevelRestarted, OnLevelRestarted),
         (GlobalEventType.LevelPassed, OnLevelPassed),
         (GlobalEventType.LevelLeft, _ => ReportGameQuit()),

@@ -93,10 +93,8 @@ public sealed partial class ConfigMgr
     public int GetItemIdByWeight(int mergeValue)
     {
         var weights = GetCoinActivityConfig(mergeValue)?.WeightArray ?? [];
-        var draw = RandomHelper.Random(1, Math.Max(1, weights.Sum()));
-        for (var i = 0; i < weights.Length; i++)
-            if ((draw -= weights[i]) <= 0)
-                return MathLibUtil.Pow(2, i);
+        if (weights.Sum() > 0)
+            return MathLibUtil.Pow(2, WeightedDraw.Index(weights));
         CLog.Error("无法根据权重随机到对应的ItemId");
         return 0;
     }

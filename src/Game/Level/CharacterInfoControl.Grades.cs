@@ -48,6 +48,7 @@ public sealed partial class CharacterInfoControl
     /// <summary>The atlas that contains <see cref="rewardImgName"/>.</summary>
     public string rewardAltName { get; private set; } = "";
 
+    /// <summary>Scale of the picture for displays in which its size is not fixed.</summary>
     public float rewardImgScale { get; private set; } = 1;
 
     static Dictionary<int, GradesConfig> Grades => Tables.dicGrades;

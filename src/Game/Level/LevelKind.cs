@@ -101,4 +101,4 @@ public sealed record ShopGuests(
 }
 
 /// <summary>The grade, the experience bar and the next reward, as the screen shows them.</summary>
-public readonly record struct GradeBar(int Grade, float Fill, string Reward = "", string RewardAtlas = "", float RewardScale = 1);
+public readonly record struct GradeBar(int Grade, float Fill, string Reward = "", string RewardAtlas = "");

@@ -46,7 +46,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     // During a visit to a passed city, this is also the player's own grade. The bar is full if there is nothing left to earn.
     public override GradeBar Bar => Tables.dicGrades.GetValueOrDefault(Player.ChaGrade) is { HasNoReward: false }
-        ? new(Player.ChaGrade, Player.ChaEx / Player.needExp, Player.rewardImgName, Player.rewardAltName, Player.rewardImgScale)
+        ? new(Player.ChaGrade, Player.ChaEx / Player.needExp, Player.rewardImgName, Player.rewardAltName)
         : new(Player.ChaGrade, 1);
 
     public override List<int> Drinks =>

@@ -28,7 +28,7 @@ public sealed class StoreAssetPackTests : AssetTest
         File.Move(Path.Combine(Folder, Bundle), Path.Combine(pack, "note"));
         EncryptedFileStore.SaveTextFixedKey(Path.Combine(pack, "ABFiles.txt"), $"1|a\n{Bundle}|note|-|1");
         File.WriteAllText(Path.Combine(Folder, "GADConfig"), $$"""
-            [{"GameName": "{{game}}", "GPAssetPackType": 2}, {"GameName": "{{game}}", "GPAssetPackType": 0}]
+            [{"GameName": "{{game}}", "GPAssetPackType": 2, "GPAssetPackName": null}, {"GameName": "{{game}}", "GPAssetPackType": 0}]
             """);
         SdkBridge.Services = device;
         SDKToolManager.DownloadGoogleAssetResultCallBack += NoteResult;

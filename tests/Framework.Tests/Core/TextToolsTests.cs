@@ -52,10 +52,11 @@ public sealed class TextToolsTests
     }
 
     [Fact]
-    public void Json_may_contain_a_byte_order_mark_and_null_lists()
+    public void Json_may_contain_a_byte_order_mark_null_lists_and_a_key_twice()
     {
         var read = Json.ToObject<Record>("\uFEFF{\"Id\":5,\"Counts\":null}");
         Assert.Equal((5, 0), (read?.Id, read?.Counts.Count));
+        Assert.Equal("7", $"{Json.ToObject("{\"a\":[{\"b\":6,\"b\":7}]}")!["a"]![0]!["b"]}");
     }
 
     [Theory]

@@ -14,7 +14,7 @@ public sealed class WidgetTests : ScreenTest
         AddTemplate("UI/UI/Things", """
             <rect name="Things">
               <image name="lock"/><image name="gift" active="false"/>
-              <text name="label"><UILangText key="hello"/></text>
+              <text name="label"><UILangText/></text>
               <button name="left" size="100 100" at="-100 0"/>
               <button name="right" size="100 100" at="100 0"><ButtonScale isRepeating="true"/><RepeatWhileHeld/></button>
               <image name="pad" size="50 50"><LongPressOrClickEventTrigger/></image>
@@ -47,6 +47,7 @@ public sealed class WidgetTests : ScreenTest
     public void Changing_the_language_also_updates_hidden_texts()
     {
         var text = Part("label").GetComponent<Text>()!;
+        Part("label").GetComponent<UILangText>()!.Key = "hello";
         Assert.Equal("Hi\nyou", text.Value);
 
         Part("label").SetActive(false);

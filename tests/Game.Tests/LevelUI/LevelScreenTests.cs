@@ -436,6 +436,13 @@ public sealed class LevelScreenTests : GameRun
         Tap("setBtn");
         player.Press(Key.Escape);
         player.RunFor(0.5f);
+        // On a lost board, Escape opens the settings and closes them again.
+        Queue.AddStartUIPopType(MainFunUIPopType.FailRemindUI);
+        for (var i = 0; i < 2; i++)
+        {
+            player.RunFor(1);
+            player.Press(Key.Escape);
+        }
         var reports = ((OfflineServices)SdkBridge.Services).Reports.Latest;
         Assert.Contains(reports, static report => report.Name == "game_continue");
         Assert.DoesNotContain(reports, static report => report.Name == "login_nethttperror");

@@ -88,6 +88,8 @@ public sealed class PatchTests : ServerTest
     {
         const string extra = "ui/extra.bundle";
         var picture = Bytes("picture", extra, "Extra");
+        Fetch();
+        Start();
         Server.Files[Info] = """{"CommonResVersion":1,"CommonResURL":"library/"}"""u8.ToArray();
         Server.Files["/library/ABFiles.txt"] = Encoding.UTF8.GetBytes(
             $"1|content|\n{extra}|{extra}|{MD5Utils.MD5ByteFile(picture)}|{picture.Length}|1");
@@ -95,6 +97,7 @@ public sealed class PatchTests : ServerTest
         Fetch();
         Start();
         Assert.DoesNotContain("/library/" + extra, Server.Requests);
+        Assert.Equal("new", Note);
 
         for (var i = 0; i < 2; i++)
             Assert.Equal("picture", Await(AssetBundleManager.LoadAssetAsync<TextAsset>(extra, "Extra"))!.Text);

@@ -1,4 +1,5 @@
-using System.Text.Json.Nodes;
+using GameFrame;
+using Zoqa.Config;
 
 namespace Zoqa.Content.Art;
 
@@ -19,14 +20,18 @@ sealed class CardKit : PictureMaker
 
     public override IEnumerable<Picture> Pictures(ContentTree content, Problems problems)
     {
-        if (content.Find(Table) is not { } table || Json.Read<JsonObject>(table, problems)?["Datas"] is not JsonArray ingredients)
+        if (content.Find(Table) is not { } table)
             yield break;
-        foreach (var row in ingredients)
+        var ingredients = new Dictionary<int, FormulationConfig>();
+        ConfigRead.LoadTableFromText(ingredients, table.Text);
+        foreach (var ingredient in ingredients.Values)
         {
-            var name = (string?)row!["imgName"];
-            int[] channels = [.. row["boardColor"]!.AsArray().Select(channel => (int)channel!)];
+            var name = ingredient.imgName;
+            var channels = ingredient.boardColor;
+            if (channels.Length != 3)
+                problems.Add(table.Path, table.LineOf($"\"{name}\""), $"'{name}' needs a 'boardColor' of three numbers");
             var colour = "#" + string.Concat(channels.Select(channel => channel.ToString("X2")));
-            var card = channels.Max() < DarkBelow ? DarkCard : Card;
+            var card = channels.All(channel => channel < DarkBelow) ? DarkCard : Card;
             foreach (var (path, suffix) in new[] { (card, "_di"), (Chip, "_chip") })
                 if (FindPart(content, path, table, problems) is { } shape)
                     yield return new(name + suffix, shape.Path, () => shape.Text.Replace(KeyColour, colour));

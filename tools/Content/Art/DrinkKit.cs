@@ -18,25 +18,33 @@ sealed class DrinkKit : PictureMaker
         if (content.Find(Table) is not { } table || Json.Read<Menu>(table, problems) is not { } menu)
             yield break;
         foreach (var (name, drink) in menu.Drinks)
-            yield return new(name, table.Path, () => Draw(drink)) { Look = look };
-
-        string Draw(Drink drink) => KitLayer.Document(200, 280, drink.Picture.Select((layer, i) => DrawLayer(layer, drink, i)));
-
-        string DrawLayer(Layer layer, Drink drink, int index)
         {
-            var path = layer.Part.Contains('/') ? $"art/{layer.Part}.svg" : $"{Folder}/{layer.Part}.svg";
-            if (FindPart(content, path, table, problems) is not { } file)
+            // Errors are reported here, because a drink is only drawn if something has changed since the last build.
+            if (!menu.Cups.ContainsKey(drink.Cup))
+                problems.Add(table.Path, table.LineOf($"\"{drink.Cup}\""), $"there is no cup '{drink.Cup}'");
+            var files = drink.Picture.ConvertAll(layer => FindPart(content, PathOf(layer), table, problems));
+            yield return new(name, table.Path, () => Draw(drink, files)) { Look = look };
+        }
+
+        string Draw(Drink drink, List<ContentFile?> files) =>
+            KitLayer.Document(200, 280, drink.Picture.Select((layer, i) => DrawLayer(layer, files[i], drink, i)));
+
+        string DrawLayer(Layer layer, ContentFile? file, Drink drink, int index)
+        {
+            if (file == null)
                 return "";
             var text = KitLayer.Of(file, layer.Colours, $"l{index}-");
             // Liquids and toppings are clipped to the inside of the standard cup. For other cups, this shape is replaced.
-            if (drink.Cup != StandardCup)
-                text = text.Replace(menu.Cups[StandardCup], menu.Cups[drink.Cup]);
+            if (menu.Cups.TryGetValue(StandardCup, out var standard) && menu.Cups.TryGetValue(drink.Cup, out var inside))
+                text = text.Replace(standard, inside);
             if (layer.Place is not [var x, var y, var size, var turn])
                 return text;
             return FormattableString.Invariant(
                 $"<g transform=\"translate({x + size / 2} {y + size / 2}) rotate({turn}) scale({size / 128}) translate(-64 -64)\">{text}</g>");
         }
     }
+
+    static string PathOf(Layer layer) => layer.Part.Contains('/') ? $"art/{layer.Part}.svg" : $"{Folder}/{layer.Part}.svg";
 
     sealed record Menu(Dictionary<string, string> Cups, Dictionary<string, Drink> Drinks);
 

@@ -1,6 +1,5 @@
 using System.IO.Enumeration;
 using System.Numerics;
-using System.Text.Json;
 using Zoqa.Engine.Assets;
 
 namespace Zoqa.Content.Art;
@@ -33,18 +32,24 @@ public sealed class PictureTable
     /// </summary>
     public Dictionary<string, string> Names { get; init; } = [];
 
-    public static PictureTable Read(ContentFile? file, Problems problems) =>
-        file == null ? new() : Json.Read<PictureTable>(file, problems) ?? new();
+    public static PictureTable Read(ContentFile? file, Problems problems)
+    {
+        if (file == null || Json.Read<PictureTable>(file, problems) is not { } table)
+            return new();
+        foreach (var (name, border) in table.Borders)
+            if (border.Length is not (1 or 2 or 4))
+                problems.Add(file.Path, file.LineOf($"\"{name}\""), $"the border of '{name}' needs 1, 2 or 4 numbers");
+        return table;
+    }
 
     public PictureLook LookOf(string picture) => new()
     {
         Border = Find(Borders, picture) switch
         {
-            null => default,
             [var all] => new(all, all, all, all),
             [var sides, var ends] => new(sides, ends, sides, ends),
             [var left, var bottom, var right, var top] => new(left, bottom, right, top),
-            _ => throw new JsonException($"a border has 1, 2 or 4 numbers, not those of '{picture}'"),
+            _ => default,
         },
         Pivot = Find(Pivots, picture) is [var x, var y] ? new Vector2(x, y) : new(0.5f, 0.5f),
         Scale = Find(Scales, picture) is > 0 and var scale ? scale : 1,

@@ -27,7 +27,9 @@ static class AssetReferences
             if (kinds.TryGetValue(asset.Type, out var reference))
                 foreach (var name in asset.Type.IsArray ? asset.Name.Split(' ') : [asset.Name])
                 {
-                    catalogue.Refer(reference.Kind, name, from, from.LineOf(asset.Name));
+                    // A name that is not in the file comes from an included template, and is checked there.
+                    if (from.LineOf(name) is > 0 and var line)
+                        catalogue.Refer(reference.Kind, name, from, line);
                     needs.Add(reference.Path(name));
                 }
     }

@@ -17,7 +17,8 @@ public abstract class MarkupImporter<T>(string root, string kind, string suffix,
             var asset = Read(file, content, needs, problems);
             AssetReferences.Add(AssetsOf(asset), file, catalogue, needs);
             foreach (var key in TextsOf(asset))
-                catalogue.Refer(NameKind.Text, key, file, file.LineOf($"\"{key}\""));
+                if (file.LineOf($"\"{key}\"") is > 0 and var line)
+                    catalogue.Refer(NameKind.Text, key, file, line);
             yield return new(file.PathIn(root) + suffix, [file], _ => [(kind, file.Name, file.Bytes)]) { Needs = [.. needs] };
         }
     }

@@ -7,8 +7,16 @@ namespace Zoqa.Content.Importers;
 /// <summary>Checks a table against the class of its rows. Reports unknown columns and values of the wrong type.</summary>
 sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems problems)
 {
-    static readonly Dictionary<string, Type> records = Utility.AssemblyUtility.Types
-        .Where(static type => type.IsSubclassOf(typeof(BaseConfig))).ToDictionary(static type => type.Name);
+    /// <summary>The row class of each table.</summary>
+    static readonly Dictionary<string, Type> records = new(Utility.AssemblyUtility.Types
+        .Where(static type => type.IsSubclassOf(typeof(BaseConfig))).Select(static type => KeyValuePair.Create(type.Name, type)))
+    {
+        // These tables are not named after their row classes.
+        ["AudioConfig"] = typeof(AudioData),
+        ["EffectConfig"] = typeof(EffectData),
+        ["MLanguageImageConfig"] = typeof(ImageData),
+        ["VideoBtnConfig"] = typeof(VideoBtnData),
+    };
 
     /// <summary>A value that may refer to something.</summary>
     /// <param name="Index">The index in the list that contains the value; 0 outside a list.</param>
@@ -91,8 +99,8 @@ sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems proble
                 {
                     var name = reader.GetString()!;
                     reader.Read();
-                    if (name == nameof(Lang.key) && reader.GetString() is { Length: > 0 } key)
-                        catalogue.Refer(NameKind.Text, key, table, table.LineOf(reader.TokenStartIndex));
+                    if (name == nameof(Lang.key) && reader is { TokenType: JsonTokenType.String, ValueSpan.Length: > 0 })
+                        catalogue.Refer(NameKind.Text, reader.GetString()!, table, table.LineOf(reader.TokenStartIndex));
                     else
                         ReadValue(ref reader, type?.GetField(name)?.FieldType, index);
                 }

@@ -62,11 +62,11 @@ static partial class TableReferences
         new(NameKind.Sound, "{0}", "AudioConfig.ResPath"),
         new(NameKind.Sound, "{0}", "VideoBtnConfig.AudioId") { When = static row => row["AudioId"] != "-1" },
         new(NameKind.Row, "AudioConfig/{0}", "CityLookConfig.tunes"),
-        new(NameKind.Row, "AudioConfig/{0}", "PersonalizeConfig.resID") { When = static row => row["personalizeType"] is "3" or "4" },
+        new(NameKind.Row, "AudioConfig/{0}", "PersonalizeConfig.resID") { When = Has("personalizeType", "3", "4") },
         new(NameKind.Template, "effect/ui/{0}", "BrandsConfig.loadInfoParam[0]"),
         new(NameKind.Clip, "dance/{0}", "BrandsConfig.loadInfoParam[1]"),
-        new(NameKind.Template, "effect/fly/{0}", "EffectConfig.res") { When = static row => row["type"] == "1" },
-        new(NameKind.Template, "effect/scene/{0}", "EffectConfig.res") { When = static row => row["type"] == "3" },
+        new(NameKind.Template, "effect/fly/{0}", "EffectConfig.res") { When = Has("type", "1") },
+        new(NameKind.Template, "effect/scene/{0}", "EffectConfig.res") { When = Has("type", "3") },
         new(NameKind.Template, "ui/items/{0}", "HomeUIDyBtnConfig.btnPath") { When = static row => !row.ContainsKey("icon") },
 
         new(NameKind.Row, Goods,
@@ -80,8 +80,8 @@ static partial class TableReferences
             "SettingConfig.christmasSignGift", "SettingConfig.christmasSignReward",
             "StackLevelConfig.stageReward_H", "StackLevelConfig.stageReward_N")
             { Part = First() },
-        new(NameKind.Row, Goods, "QuestConfig.QuestTargetID") { When = static row => row["QuestType"] == "4" },
-        new(NameKind.Row, "GamePackageConfig.packageId/{0}", "GameItemConfig.paramInt") { When = static row => row["type1"] == "2" },
+        new(NameKind.Row, Goods, "QuestConfig.QuestTargetID") { When = Has("QuestType", "4") },
+        new(NameKind.Row, "GamePackageConfig.packageId/{0}", "GameItemConfig.paramInt") { When = Has("type1", "2") },
         new(NameKind.Row, "GameRewardConfig.rewardId/{0}", "GamePackageConfig.rewardId"),
         new(NameKind.Row, "PubActivityConfig/{0}", "PubActivityConfig.parentActivityID", "PubStoreConfig.id", "PubStoreConfig.type"),
         new(NameKind.Row, "PubStoreConfig/{0}", "GameProductConfig.storeID", "SettingConfig.StorePageData[1]", "SettingConfig.StorePageData[2]",
@@ -94,7 +94,7 @@ static partial class TableReferences
             "SettingConfig.christmasCharacters", "SettingConfig.guide_chaimage", "SettingConfig.guide_chaimage_JA", "SettingConfig.guide_chaimage_US",
             "SettingConfig.midAutumnCharacters", "StackRankConfig.avatarId", "EmailConfig.guest"),
         new(NameKind.Row, Guest, "SettingConfig.StackCharacterInfos") { Part = First() },
-        new(NameKind.Row, Guest, "QuestConfig.QuestTargetID") { When = static row => row["QuestType"] == "3" },
+        new(NameKind.Row, Guest, "QuestConfig.QuestTargetID") { When = Has("QuestType", "3") },
         new(NameKind.Row, Guest, "GameItemConfig.paramString") { When = static row => Item(row) is >= 3000 and < 4000 },
         new(NameKind.Row, "BrandsConfig/{0}", "GameItemConfig.paramString") { When = static row => Item(row) is >= 4000 and < 5000 },
         new(NameKind.Row, "PersonalizeConfig/{0}", "GameItemConfig.paramString") { When = static row => Item(row) is >= 6000 and < 7000 },
@@ -132,15 +132,20 @@ static partial class TableReferences
     /// <param name="column">"Table.column" or "Table.column[0]".</param>
     public static IEnumerable<TableReference> Of(string column) => byColumn[column];
 
-    /// <summary>Number of the item that a row describes or sells.</summary>
-    static int Item(IReadOnlyDictionary<string, string> row) => int.Parse(row.GetValueOrDefault("itemId", row["id"]));
+    /// <summary>Number of the item that a row describes or sells; null if the row has none.</summary>
+    static int? Item(IReadOnlyDictionary<string, string> row) =>
+        int.TryParse(row.GetValueOrDefault("itemId") ?? row.GetValueOrDefault("id"), out var item) ? item : null;
 
     /// <summary>Whether the item is a portrait frame or a title, which the player wears.</summary>
     static bool IsWorn(IReadOnlyDictionary<string, string> row) => Item(row) >= 210000;
 
-    static bool IsTopic(IReadOnlyDictionary<string, string> row) => row["personalizeType"] == "1";
+    static bool IsTopic(IReadOnlyDictionary<string, string> row) => row.GetValueOrDefault("personalizeType") == "1";
 
-    static bool IsTray(IReadOnlyDictionary<string, string> row) => row["personalizeType"] == "2";
+    static bool IsTray(IReadOnlyDictionary<string, string> row) => row.GetValueOrDefault("personalizeType") == "2";
+
+    /// <summary>Applies to rows that have one of these values in a column.</summary>
+    static Func<IReadOnlyDictionary<string, string>, bool> Has(string column, params string[] values) =>
+        row => values.Contains(row.GetValueOrDefault(column));
 
     // These find the numbers in values such as "1000_5".
     [GeneratedRegex(@"^(\d+)_")]

@@ -6,7 +6,8 @@ namespace Zoqa.Engine.Drawing;
 
 /// <summary>
 /// An effect on how a picture or text is drawn: grey, brighter, flashing, with a gradient or with a hole. Several visuals can
-/// share one. Templates refer to looks by the names that <see cref="Parse"/> reads.
+/// share one. Templates refer to looks by the names that <see cref="Parse"/> reads. A look must not mix a visual with what is
+/// behind it, because visuals at rest are first drawn onto a transparent picture.
 /// </summary>
 public abstract class Look
 {

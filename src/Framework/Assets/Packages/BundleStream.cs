@@ -21,4 +21,11 @@ public sealed class BundleStream(string path) : FileStream(path, FileMode.Open, 
     }
 
     public override int ReadByte() => base.ReadByte() is >= 0 and var value ? value ^ Key : -1;
+
+    public override void CopyTo(Stream destination, int bufferSize)
+    {
+        var buffer = new byte[bufferSize];
+        while (Read(buffer, 0, bufferSize) is > 0 and var read)
+            destination.Write(buffer, 0, read);
+    }
 }

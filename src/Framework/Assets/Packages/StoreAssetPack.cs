@@ -5,9 +5,18 @@ namespace GameFrame;
 /// <summary>The assets of this game, if the app store delivers them separately from the program.</summary>
 public static class StoreAssetPack
 {
+    /// <summary>Whether the game has a pack that is missing or empty.</summary>
+    public static bool IsMissing { get; private set; }
+
     /// <summary>Makes the game load its assets from its pack, if it has one. Call it before the modules start.</summary>
     /// <returns>False if the game cannot start, because its pack is missing or empty.</returns>
     public static bool Use()
+    {
+        IsMissing = !TryUse();
+        return !IsMissing;
+    }
+
+    static bool TryUse()
     {
         SDKToolManager.LoadGameInfo();
         var game = AppSetting.MineGameName;

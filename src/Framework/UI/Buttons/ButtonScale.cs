@@ -10,7 +10,7 @@ public sealed class ButtonScale : Component, IPointerEnterHandler, IPointerExitH
 {
     const float PulseSeconds = 0.05f;
 
-    Vector3 baseScale;
+    Vector3? baseScale;
     bool isPressed;
     Tween motion;
 
@@ -61,11 +61,10 @@ public sealed class ButtonScale : Component, IPointerEnterHandler, IPointerExitH
         return true;
     }
 
-    protected override void Awake()
-    {
-        tweenTarget ??= Transform;
-        baseScale = tweenTarget.LocalScale;
-    }
+    protected override void Awake() => tweenTarget ??= Transform;
+
+    // Not done in Awake, because code that adds this component sets the target afterwards.
+    protected override void Start() => baseScale ??= tweenTarget!.LocalScale;
 
     void OnHover(bool isOver)
     {
@@ -81,7 +80,9 @@ public sealed class ButtonScale : Component, IPointerEnterHandler, IPointerExitH
 
     void Scale(Vector3 factor, float seconds)
     {
+        // The first press can come before Start.
+        Start();
         motion.Kill();
-        motion = tweenTarget!.ScaleTo(baseScale * factor, seconds).Eased(Ease.InOutQuad);
+        motion = tweenTarget!.ScaleTo(baseScale!.Value * factor, seconds).Eased(Ease.InOutQuad);
     }
 }

@@ -13,13 +13,14 @@ public abstract class LangText : Component, IUILang
     object?[] args = [];
     Text? text;
     TextRenderer? label;
+    bool isAwake;
 
     public string Key
     {
         get => key;
         set
         {
-            if (Set(ref key, value) && (text != null || label != null))
+            if (Set(ref key, value) && isAwake)
                 Refresh();
         }
     }
@@ -47,7 +48,11 @@ public abstract class LangText : Component, IUILang
     }
 
     // Done as early as possible, so that a screen can still set another text.
-    protected override void Awake() => Refresh();
+    protected override void Awake()
+    {
+        isAwake = true;
+        Refresh();
+    }
 
     protected abstract string Find(string key, object?[] args);
 }

@@ -8,13 +8,14 @@ public sealed class MLangImage : Component, IUILang
 {
     string key = "";
     Image? image;
+    bool hasStarted;
 
     public string Key
     {
         get => key;
         set
         {
-            if (Set(ref key, value) && image != null)
+            if (Set(ref key, value) && hasStarted)
                 Refresh();
         }
     }
@@ -30,5 +31,9 @@ public sealed class MLangImage : Component, IUILang
             Target.SetSprite(sprite, atlas, AutoSetSize);
     }
 
-    protected override void Start() => Refresh();
+    protected override void Start()
+    {
+        hasStarted = true;
+        Refresh();
+    }
 }

@@ -51,7 +51,8 @@ public static partial class UIExtension
     /// <inheritdoc cref="SetGray(Button, bool)"/>
     public static void SetLight(this Button? button, bool flag = true)
     {
-        light.Brightness = 1.5f;
+        if (flag)
+            light.Brightness = 1.5f;
         SetLooks(button, light, flag);
     }
 

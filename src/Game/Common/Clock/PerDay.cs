@@ -2,15 +2,12 @@ namespace Zoqa.Common;
 
 /// <summary>
 /// Rules for everything that is limited to a number of times a day. Records store when it last happened (a timestamp, or the
-/// number of the day from <see cref="TimeUtil.Today"/>) and how often on that day. All features use this class, because a date
-/// can occur twice: on a flight across the date line, or after the clock was changed.
+/// number of the day from <see cref="TimeUtil.Today"/>) and how often on that day. Any other date counts as a new day, even an
+/// earlier one, so that players do not have to wait after a flight or after the clock was corrected.
 /// </summary>
 public static class PerDay
 {
-    /// <summary>
-    /// Whether a day is today. A day in the future counts as another day, so players do not have to wait for it after a flight or
-    /// after the clock was corrected.
-    /// </summary>
+    /// <summary>Whether a saved day is today.</summary>
     public static bool IsToday(int day) => day == TimeUtil.Today;
 
     /// <inheritdoc cref="IsToday(int)"/>

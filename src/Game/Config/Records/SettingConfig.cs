@@ -172,8 +172,6 @@ public sealed class SettingConfig : BaseConfig
 
     /// <summary>Number of times a day that the player gets cards for sharing a picture.</summary>
     public int ShareAddFoodLimit;
-    public int CityEventEntranceOpenLevel;
-    public int showDownNum;
     public int topVideoBoxCoinV;
     public int[] normalVideoBoxV = [];
     public List<ListArrayInt> MidAutumnLevelUnlock = [];
@@ -194,7 +192,6 @@ public sealed class SettingConfig : BaseConfig
     public double StackCardMoveMaxTime;
     public double StackCardMoveTime;
     public double StackCardMoveGapTime;
-    public double StackMinScale;
 
     /// <summary>The heights between which the cards of growing towers get smaller.</summary>
     public int[] StackCardSizeParam = [];
@@ -285,9 +282,12 @@ public sealed class SettingConfig : BaseConfig
     public int weekChallUnlockLv;
     public int[] initCharacterIDs = [];
     public string itemCardMoveT = "";
+    public int CityEventEntranceOpenLevel;
+    public int showDownNum;
     public int[] weakGuideShowValue = [];
     public List<ListArrayInt> TravelFundRewardsPre = [];
     public int moonCakeRatio1;
+    public double StackMinScale;
     public int StackBottomShowCount;
     public double danceRoleGapRatio;
 

@@ -17,7 +17,9 @@ public sealed class CoinActivitySettleUI : LevelPopUI
         Get<Text>("MaxMergeText").Value = best.ToString();
         Get<Text>("RewardCoinText").Value = CoinActivityControl.I.Settle().ToString();
         AdControl.I.ReportCoinActivityComplete(best);
-        AdControl.I.ReportLevelComplete(0, best);
+        // A lost game was already reported. One from another day was not started again.
+        if (AdControl.I.IsLevelRunning)
+            AdControl.I.ReportLevelComplete(0, best);
         CloseByAction(Receive, "ReceiveBtn", "dim");
     }
 

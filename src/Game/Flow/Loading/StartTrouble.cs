@@ -113,7 +113,7 @@ public sealed class StartTrouble : Component
     /// <summary>Tells the player why the game does not start, and offers another attempt.</summary>
     void ShowReason()
     {
-        var isWhole = PatchManager.IsWhole();
+        var isWhole = PatchManager.IsWhole() && !StoreAssetPack.IsMissing;
         var message = SavedFiles.FindBusy() switch
         {
             { } file => SaveFile.IsForbidden(file) ? "StartTrouble_forbidden" : "StartTrouble_busy",

@@ -6,8 +6,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// A pop-up over a level. Most pop-ups wait in the queue of <see cref="MainLevelPlayUICtrl"/>, and let the next one open when
-/// they close.
+/// A pop-up over a level, the map or another screen. If several are open, only the uppermost is visible. In a level, those that
+/// <see cref="MainFunUIPopType"/> lists wait in the queue of <see cref="MainLevelPlayUICtrl"/>, and open one after another.
 /// </summary>
 public abstract class LevelPopUI : BaseUI
 {

@@ -28,7 +28,7 @@ public sealed class RewardInfoRemindUI : LevelPopUI
             Add(new(false, id), customers.Count > 0 ? "MilkeTeaGrid" : "MilkeTeaGridOnly");
         if (customers.Count == 0 && cells.Count < MaxDrinks)
             Get("MilkeTeaGridOnly").Transform.LocalScale = new(ScaleOfFewDrinks);
-        CloseBy("startGameBtn");
+        CloseByAction(StartLevel, "startGameBtn");
         Get("btn_wxShare").SetActive(ShareControl.I.IsOpen);
         Get<Button>("btn_wxShare").AddClick(static () => ShareControl.I.Share(nameof(RewardInfoRemindUI)));
     }
@@ -45,6 +45,12 @@ public sealed class RewardInfoRemindUI : LevelPopUI
     {
         base.CloseBefore();
         level?.HasNews = false;
+    }
+
+    void StartLevel()
+    {
+        AdControl.I.ReportStartLeve();
+        CloseSelf();
     }
 
     void Add(RewardRemindItem cell, string grid)

@@ -37,6 +37,7 @@ public sealed class StackActivityReviveUI : LevelPopUI
         CloseByAction(() =>
         {
             CloseSelf();
+            AdControl.I.ReportRevive();
             MainLevelPlayUICtrl.I.ShowTip(Game.HasUsefulProp ? "StackActivityUI_PropHelps" : "StackActivityUI_BinHelps");
         }, "BackBtn");
     }

@@ -11,7 +11,9 @@ public sealed class StackActivitySettleUI : LevelPopUI
 
     protected override void Awake()
     {
-        AdControl.I.ReportLevelComplete();
+        // A lost game was already reported.
+        if (AdControl.I.IsLevelRunning)
+            AdControl.I.ReportLevelComplete();
         var isRecord = Game.IsNewRecord;
         OpenSound = isRecord ? AudioDefine.rewardlarge : AudioDefine.dailyorder;
         Get<Text>("RecordText").SetLang(LangKeyConst.StackRecord, Game.Settle());
