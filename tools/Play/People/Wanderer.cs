@@ -252,7 +252,8 @@ public sealed class Wanderer(Player player)
     /// </summary>
     void RecordItems() => MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, args =>
     {
-        if (args is [int item, long and < 0 and var count] && money.Contains(item))
+        // A festival's currency that comes after its store has closed becomes stickers immediately. That is not a price.
+        if (args is [int item, long and < 0 and var count] && money.Contains(item) && !got.Contains((item, -count)))
             paid.Add((item, -count));
         if (args is [int thing, long and > 0 and var gain])
             got.Add((thing, gain));
