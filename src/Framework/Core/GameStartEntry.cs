@@ -134,6 +134,7 @@ public sealed class GameStartEntry : Component
     static void ReadSettings()
     {
         SaveQueue.Recover();
+        SavedFiles.NoteMissing();
         UserDataPrefs.OnInit();
     }
 

@@ -49,6 +49,18 @@ public static class SavedFiles
         });
     }
 
+    /// <summary>
+    /// Remembers damage if a record of the backup no longer exists, for example because the folder was copied incompletely. Those
+    /// of an account do not count, because the server restores them.
+    /// </summary>
+    public static void NoteMissing()
+    {
+        var folder = Path.GetDirectoryName(GamePath.MineGameDataBasePath);
+        if (ReadBackup() is { } backup && Unpack(backup).Any(file => file.Value.Length > 0
+            && Path.GetDirectoryName(file.Key) == folder && !Path.Exists(file.Key) && !Path.Exists(file.Key + ".old")))
+            Note(SaveReading.Damaged);
+    }
+
     /// <summary>Path of a file that cannot be read now; null if there is none.</summary>
     public static string? FindBusy() => Paths.Append(SaveQueue.Journal).FirstOrDefault(SaveFile.IsBusy);
 

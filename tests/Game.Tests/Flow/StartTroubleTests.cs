@@ -56,13 +56,18 @@ public sealed class StartTroubleTests : GameRun
         Assert.Empty(Choices);
     }
 
-    /// <summary>At the next start, the game has already replaced the damaged file, but must still ask.</summary>
-    [Fact]
-    public void Question_returns_until_the_player_has_decided()
+    /// <summary>At the next start, the game has already replaced the damaged or missing file, but must still ask.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Question_returns_until_the_player_has_decided(bool isMissing)
     {
         PlayTo(4);
         PlayTo(5);
-        Damage(FileOf("CharacterInfoManager"));
+        if (isMissing)
+            SaveFile.Delete(FileOf("CharacterInfoManager"));
+        else
+            Damage(FileOf("CharacterInfoManager"));
 
         for (var start = 0; start < 2; start++)
         {
