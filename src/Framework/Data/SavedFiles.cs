@@ -72,6 +72,9 @@ public static class SavedFiles
         DataManagerPool.Instance.SaveChanges();
         try
         {
+            // The player has continued despite the damage, but may regret that later.
+            if (WorstReading is SaveReading.OlderCopy or SaveReading.Damaged && ReadBackup() is { } before)
+                WriteJournal(NewAside(), before);
             var files = SaveQueue.AllPendingContent();
             foreach (var path in Paths)
                 if (!files.ContainsKey(path))
@@ -91,7 +94,7 @@ public static class SavedFiles
         // If there is no backup or the disk is full, this throws before the current files are moved.
         var backup = ReadBackup() ?? throw new IOException("There is no valid backup of the saved files");
         var next = GamePath.RootPath.TrimEnd('/') + ".next";
-        AtomicFile.Write(Path.Combine(next, Path.GetFileName(SaveQueue.Journal)), backup);
+        WriteJournal(next, backup);
         var current = MoveAside();
         try
         {
@@ -111,10 +114,17 @@ public static class SavedFiles
     static string MoveAside()
     {
         SaveQueue.Discard();
-        var aside = $"{GamePath.RootPath.TrimEnd('/')}.kept-{DateTime.UtcNow:yyyyMMddHHmmssfff}";
+        var aside = NewAside();
         Move(GamePath.RootPath, aside);
         return aside;
     }
+
+    /// <summary>Path of a new folder beside the current one. If it is renamed to "LocalFile", the next start uses it.</summary>
+    static string NewAside() => $"{GamePath.RootPath.TrimEnd('/')}.kept-{DateTime.UtcNow:yyyyMMddHHmmssfff}";
+
+    /// <summary>Writes a backup into a folder in such a way that a start with this folder restores it.</summary>
+    static void WriteJournal(string folder, byte[] backup) =>
+        AtomicFile.Write(Path.Combine(folder, Path.GetFileName(SaveQueue.Journal)), backup);
 
     static void Move(string from, string to) => AtomicFile.Retry(() => Directory.Move(from, to));
 

@@ -54,6 +54,8 @@ public sealed class StartTroubleTests : GameRun
         RunFrame();
 
         Assert.Empty(Choices);
+        // The backup is kept in a folder of its own, because the next starts replace it.
+        Assert.Equal(hasBackup ? 1 : 0, Directory.GetDirectories(Platform.UserFolder, "LocalFile.kept-*").Length);
     }
 
     /// <summary>At the next start, the game has already replaced the damaged or missing file, but must still ask.</summary>
