@@ -131,7 +131,7 @@ public sealed class GameDataVersionMgr
     {
         if (Versions.IsBusy || !ReadLocal() || await GetVersions(cancellation) is not { } versions)
             return null;
-        ForgetAllExcept(versions.Keys);
+        ForgetLost(versions);
         if (!await Fetch([.. versions.Where(NeedsDownload).Select(static version => version.Key)], cancellation))
             return null;
         ConfirmLastUpload();
@@ -144,14 +144,18 @@ public sealed class GameDataVersionMgr
         return await Fetch([.. versions.Keys], cancellation) ? SyncState.Both : null;
     }
 
-    /// <summary>Resets the entries of all records that the server no longer has.</summary>
-    void ForgetAllExcept(ICollection<string> keysOnServer)
+    /// <summary>
+    /// Resets the entries of all records that the server no longer has, or only in an older version because its backup has been
+    /// restored. The records on this computer then count as changed, so they are not replaced without a question.
+    /// </summary>
+    void ForgetLost(Dictionary<string, int> onServer)
     {
-        foreach (var entry in Versions.All.Where(entry => !keysOnServer.Contains(entry.dataKey)))
-        {
-            entry.versionNumber = -1;
-            entry.digest = "";
-        }
+        foreach (var entry in Versions.All)
+            if (!onServer.TryGetValue(entry.dataKey, out var number) || number < entry.versionNumber)
+            {
+                entry.versionNumber = -1;
+                entry.digest = "";
+            }
     }
 
     /// <summary>

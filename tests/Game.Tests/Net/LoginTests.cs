@@ -130,6 +130,23 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(1, questions);
     }
 
+    [Fact]
+    public void Restored_backup_of_the_server_replaces_nothing_without_a_question()
+    {
+        var home = New(Ann);
+        Visit(home, "tea");
+        var backup = Server.RecordsOf(Ann);
+        Visit(home, "milk");
+        Server.RestoreRecords(Ann, backup);
+
+        KeepsLocalShop = true;
+        Visit(home);
+        New(Ann).Open();
+
+        Assert.Equal(["tea", "milk"], Shop);
+        Assert.Equal(1, questions);
+    }
+
     /// <summary>This must also work if the server could not be reached before.</summary>
     [Theory]
     [InlineData(Fault.None)]

@@ -134,6 +134,14 @@ public sealed class TestServer : IDisposable
                 : [];
     }
 
+    /// <summary>Gives a user older records, as when a backup of the server is restored.</summary>
+    public void RestoreRecords(string userId, Dictionary<string, string> records)
+    {
+        lock (gate)
+            foreach (var (key, text) in records)
+                users[userId].Records[key] = (text, Version: 0);
+    }
+
     /// <summary>Logs a player in as if they had opened the game on another computer.</summary>
     public void LogInElsewhere(string userId)
     {
