@@ -1,4 +1,5 @@
 using Zoqa.Container;
+using Zoqa.Engine;
 
 namespace Zoqa.Flow;
 
@@ -65,6 +66,9 @@ public sealed class ProcedureStarGame : ProcedureBase
 
     void OnLevelSceneLoaded()
     {
+        // If the scene is damaged, the start stays incomplete, so that the title informs the player.
+        if (Scenes.Current != LevelControl.LevelSceneName)
+            return;
         if (StartsInLevel)
             LevelControl.I.RestartLevel();
         else
