@@ -25,6 +25,7 @@ public static class Startup
     public static void Prepare(string scene)
     {
         DefineElements();
+        Downloads.DeleteUnfinished(GamePath.PatchMainfestPath);
         PatchManager.Install();
         BundleStore.Content.Preload(AssetPath.Scene(scene));
     }

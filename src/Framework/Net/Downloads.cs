@@ -13,6 +13,7 @@ public readonly record struct DownPatchInfo(int TotalCount, int DownCount, long 
 public sealed class Downloads
 {
     const int MaxAttempts = 3, MaxFileSize = 64 << 20;
+    const string Unfinished = ".download";
 
     static readonly TimeSpan pollInterval = TimeSpan.FromMilliseconds(10), timeout = TimeSpan.FromMinutes(5);
 
@@ -38,18 +39,16 @@ public sealed class Downloads
     public static bool IsWhole(string path, string digest) => File.Exists(path) && MD5Utils.MD5File(path, out _) == digest;
 
     /// <summary>Deletes all files of a folder except the wanted ones. Files that are in use are skipped.</summary>
-    public static void DeleteOthers(string folder, IEnumerable<string> wanted)
-    {
-        foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder).ExceptBy(wanted, Path.GetFileName) : [])
-            try
-            {
-                File.Delete(file);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                CLog.Warning($"'{file}' cannot be deleted now: {error.Message}");
-            }
-    }
+    public static void DeleteOthers(string folder, IEnumerable<string> wanted) =>
+        Delete(Directory.Exists(folder) ? Directory.GetFiles(folder).ExceptBy(wanted, Path.GetFileName) : []);
+
+    /// <summary>
+    /// Deletes what remains of downloads that the player has interrupted by closing the game. Call it before any download starts.
+    /// </summary>
+    /// <param name="folder">Folder whose subfolders are searched, too.</param>
+    public static void DeleteUnfinished(string folder) => Delete(Directory.Exists(folder)
+        ? Directory.GetFiles(folder, "*" + Unfinished, new EnumerationOptions { RecurseSubdirectories = true })
+        : []);
 
     /// <param name="name">Name of the file in reports.</param>
     public void Add(string name, Uri address, string path, string digest, ulong size)
@@ -80,12 +79,25 @@ public sealed class Downloads
         return files.TrueForAll(static file => file.IsComplete);
     }
 
+    static void Delete(IEnumerable<string> paths)
+    {
+        foreach (var file in paths)
+            try
+            {
+                File.Delete(file);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                CLog.Warning($"'{file}' cannot be deleted now: {error.Message}");
+            }
+    }
+
     sealed class Download(string name, Uri address, string path, string digest, int size) : TaskBase
     {
         /// <summary>
         /// Path of the incomplete file. It is unique, because the previous game may still be downloading the same file.
         /// </summary>
-        readonly string draft = $"{path}.{Guid.NewGuid():N}.download";
+        readonly string draft = $"{path}.{Guid.NewGuid():N}{Unfinished}";
 
         int received;
 

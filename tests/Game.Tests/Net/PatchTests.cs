@@ -216,10 +216,11 @@ public sealed class PatchTests : ServerTest
         Server.Files[path == "" ? Info : path] = Encoding.UTF8.GetBytes(content);
 
         Fetch();
+        FileManager.SaveFile(GamePath.PatchAseetsPath + "interrupted.download", "half of it");
         Start();
 
         Assert.Equal("old", Note);
-        Assert.Empty(Directory.Exists(GamePath.PatchAseetsPath) ? Directory.GetFiles(GamePath.PatchAseetsPath) : []);
+        Assert.Empty(Directory.GetFiles(GamePath.PatchAseetsPath));
     }
 
     [Fact]
