@@ -94,7 +94,7 @@ public static class Platform
     /// <summary>Ends the program after this frame.</summary>
     public static void Quit() => QuitRequested = true;
 
-    static string DefaultUserFolder => Path.Combine(FolderOf(Environment.SpecialFolder.LocalApplicationData), "Zoqa");
+    internal static string DefaultUserFolder => Path.Combine(FolderOf(Environment.SpecialFolder.LocalApplicationData), "Zoqa");
 
     static string FolderOf(Environment.SpecialFolder kind) => Environment.GetFolderPath(kind, Environment.SpecialFolderOption.DoNotVerify);
 }

@@ -92,10 +92,24 @@ public sealed partial class SingleInstance : IDisposable
     /// </summary>
     static void CreatePrivateFolder(string folder)
     {
+        const UnixFileMode onlyOwner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
         if (OperatingSystem.IsWindows())
+        {
             Directory.CreateDirectory(folder);
-        else
-            Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+            return;
+        }
+        Directory.CreateDirectory(folder, onlyOwner);
+        // The player may have created the folder before the first start. One that they have chosen themselves may be shared.
+        if (folder != Platform.DefaultUserFolder)
+            return;
+        try
+        {
+            File.SetUnixFileMode(folder, onlyOwner);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Other users may be able to read '{folder}': {error.Message}");
+        }
     }
 
     /// <summary>Asks the copy that is already running to show itself. Returns whether it answers.</summary>
