@@ -76,10 +76,11 @@ public static class SaveFile
         return reading;
     }
 
+    /// <summary>Whether a file or folder exists but cannot be read now.</summary>
     public static bool IsBusy(string path) => FindReadError(path) != null;
 
     /// <summary>
-    /// Whether access to the file is denied, for example because another user owns it. Trying again does not help then.
+    /// Whether access to the file or folder is denied, for example because another user owns it. Trying again does not help then.
     /// </summary>
     public static bool IsForbidden(string path) => FindReadError(path) is UnauthorizedAccessException;
 
@@ -93,7 +94,10 @@ public static class SaveFile
     {
         try
         {
-            using var file = Path.Exists(path) && !Directory.Exists(path) ? File.OpenRead(path) : null;
+            if (Directory.Exists(path))
+                Directory.GetFileSystemEntries(path);
+            else if (Path.Exists(path))
+                File.OpenRead(path).Dispose();
             return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -61,8 +61,11 @@ public static class SavedFiles
             Note(SaveReading.Damaged);
     }
 
-    /// <summary>Path of a file that cannot be read now; null if there is none.</summary>
-    public static string? FindBusy() => Paths.Append(SaveQueue.Journal).FirstOrDefault(SaveFile.IsBusy);
+    /// <summary>
+    /// Path of a file that cannot be read now, or of the whole data folder; null if everything can be read.
+    /// </summary>
+    public static string? FindBusy() =>
+        Paths.Prepend(Platform.UserFolder).Append(SaveQueue.Journal).FirstOrDefault(SaveFile.IsBusy);
 
     /// <summary>Backs up the files. Called when the game has started successfully with them.</summary>
     public static void BackUp()

@@ -114,12 +114,14 @@ public sealed class StartTrouble : Component
     void ShowReason()
     {
         var isWhole = PatchManager.IsWhole() && !StoreAssetPack.IsMissing;
-        var message = SavedFiles.FindBusy() switch
+        var busy = SavedFiles.FindBusy();
+        var message = busy switch
         {
             { } file => SaveFile.IsForbidden(file) ? "StartTrouble_forbidden" : "StartTrouble_busy",
             _ => isWhole ? "StartTrouble_stuck" : "StartTrouble_damaged",
         };
-        Show(message, "StartTrouble_again", isWhole);
+        // If the whole data folder cannot be read, a new game cannot use it either.
+        Show(message, "StartTrouble_again", isWhole && busy != Platform.UserFolder);
     }
 
     /// <param name="hasChoice">Whether the player can restore the backup or begin a new game.</param>
