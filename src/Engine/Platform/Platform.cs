@@ -80,8 +80,13 @@ public static class Platform
         && SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0 && SDL_OpenURL(page.AbsoluteUri);
 
     /// <summary>Opens a file or folder of the game with the program that the system uses for it.</summary>
-    public static bool OpenFile(string path) =>
-        SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0 && SDL_OpenURL(new Uri(Path.GetFullPath(path)).AbsoluteUri);
+    public static bool OpenFile(string path)
+    {
+        path = Path.GetFullPath(path);
+        // Windows also accepts a path, and fails to open an address with escaped letters, such as the "ü" in a user's name.
+        return SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0
+            && SDL_OpenURL(OperatingSystem.IsWindows() ? path : new Uri(path).AbsoluteUri);
+    }
 
     /// <summary>
     /// Draws the player's attention to the window, for example by flashing it in the task bar. Null without a window.
