@@ -43,7 +43,11 @@ public sealed class TestServer : IDisposable
     readonly Dictionary<(string List, string Uid), JsonNode> ranks = [];
     readonly List<string> asked = [];
     readonly List<(int, string)> logs = [];
-    long lastUid = 1000;
+
+    /// <summary>
+    /// Begins with the time in seconds, so that after a restart no player gets the number of another one, and with it their shop.
+    /// </summary>
+    long lastUid = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
     public TestServer(int port = 0)
     {

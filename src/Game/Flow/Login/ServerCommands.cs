@@ -3,7 +3,7 @@ namespace Zoqa.Flow;
 /// <summary>Developer commands that use the server.</summary>
 static class ServerCommands
 {
-    /// <summary>Invented players get this number plus their id. No real player has such a high number.</summary>
+    /// <summary>Invented players get this number plus their id. No real player has such a number.</summary>
     const int FirstUid = 1_000_000;
 
     const int HighestGrade = 60;
@@ -22,10 +22,11 @@ static class ServerCommands
         }
     });
 
-    [Command(CommandGroup.Server, "Show another player's shop (number of the player)", ShowsGame = true)]
-    static string? Visit(long player = 1001) => WithServer(async () =>
+    [Command(CommandGroup.Server, "Show a player's shop (number of the player, 0 for me)", ShowsGame = true)]
+    static string? Visit(long player = 0) => WithServer(async () =>
     {
-        var answer = await Server.GetOtherPlayerData(player, DataManagerPool.Instance.GetSynced().Keys);
+        var uid = player == 0 ? LoginControl.I.Uid : player;
+        var answer = await Server.GetOtherPlayerData(uid, DataManagerPool.Instance.GetSynced().Keys);
         ShowToast(answer.IsOk ? GameDataVersionMgr.Describe(answer.Data.data) : ToolText.Translate("There is no player {0}", player));
     });
 
