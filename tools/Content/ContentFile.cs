@@ -32,7 +32,8 @@ public sealed class ContentFile
     public int LineOf(long index) => Bytes.AsSpan(0, (int)index).Count((byte)'\n') + 1;
 
     /// <summary>
-    /// The number of the first line, from 1, that contains a text; 0 if there is none. Ignores longer names that contain the text.
+    /// The number of the first line, from 1, that contains a text; 0 if there is none. Ignores longer names that contain the
+    /// text.
     /// </summary>
     public int LineOf(string text)
     {

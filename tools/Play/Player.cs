@@ -412,8 +412,8 @@ public sealed class Player : IDisposable
 
     static Vector2 CenterOf(GameObject target)
     {
-        var middle = target.Transform is RectTransform rect ? new Vector3(rect.Rect.Center, 0) : Vector3.Zero;
+        var middle = target.Transform is RectTransform rect ? rect.Rect.Center : target.GetComponent<BoxArea>()?.Center ?? default;
         return (target.GetComponentInParent<Canvas>() != null ? View.Overlay : Camera.Main?.View ?? View.Overlay)
-            .ToScreen(target.Transform.TransformPoint(middle));
+            .ToScreen(target.Transform.TransformPoint(new(middle, 0)));
     }
 }

@@ -18,11 +18,9 @@ public sealed class AudioControl : ControlBase<AudioControl>
     const int PlaysPerTune = 2;
 
     readonly Dictionary<int, AudioCDData> coolDowns = [];
+    int[] tunes = [];
     int tuneIndex;
     float secondsPlayed;
-
-    /// <summary>Numbers of the current tunes, which take turns.</summary>
-    public int[] Tunes { get; private set; } = [];
 
     /// <summary>
     /// Strength of the vibration when a move is refused, when a button is pressed, and when a guest receives cards.
@@ -91,9 +89,9 @@ public sealed class AudioControl : ControlBase<AudioControl>
     /// <summary>Changes the music. Several tunes take turns. If the same tunes are already playing, they continue.</summary>
     public void PlayBGM(params int[] audioIds)
     {
-        if (!audioIds.SequenceEqual(Tunes))
+        if (!audioIds.SequenceEqual(tunes))
         {
-            Tunes = audioIds;
+            tunes = audioIds;
             tuneIndex = 0;
             secondsPlayed = 0;
         }
@@ -103,12 +101,12 @@ public sealed class AudioControl : ControlBase<AudioControl>
     public override void Updata(float elapsed, float realElapsed)
     {
         var length = AudioMonoCtl.I.PlayingLength;
-        if (Tunes.Length < 2 || length <= 0)
+        if (tunes.Length < 2 || length <= 0)
             return;
         secondsPlayed += realElapsed;
         if (secondsPlayed < length * PlaysPerTune)
             return;
-        tuneIndex = (tuneIndex + 1) % Tunes.Length;
+        tuneIndex = (tuneIndex + 1) % tunes.Length;
         secondsPlayed = 0;
         PlayCurrentTune();
     }
@@ -126,8 +124,8 @@ public sealed class AudioControl : ControlBase<AudioControl>
 
     void PlayCurrentTune()
     {
-        AudioMonoCtl.I.RegistAudio(Tunes[tuneIndex]);
-        AudioMonoCtl.I.PlayAudio(Tunes[tuneIndex]);
+        AudioMonoCtl.I.RegistAudio(tunes[tuneIndex]);
+        AudioMonoCtl.I.PlayAudio(tunes[tuneIndex]);
     }
 
     /// <summary>

@@ -240,7 +240,7 @@ public sealed class StackBoard(StackActivityControl game)
             if (count < average && shared.Find(column => column.Count + count <= Capacity) is { } target)
                 target.AddRange(cards);
             else
-                // Into the first empty column or, if there is none, below the lowest pile, which is longer.
+                // Into the first empty column, or otherwise below the lowest pile, so that more frequent cards stay on top.
                 used.MinBy(static column => column.Count)!.InsertRange(0, cards);
         }
         return sorted;
