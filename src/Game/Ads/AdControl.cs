@@ -44,6 +44,9 @@ public sealed partial class AdControl : ControlBase<AdControl>
     /// </summary>
     public int CupsOfBreak => Time.UnscaledNow < lastBreak + SecondsUntilReset ? Math.Min(cups + 1, MaxCups) : 1;
 
+    /// <summary>Whether the next short break takes more cups than the last one.</summary>
+    public bool IsNextBreakLonger => CupsOfBreak > Math.Max(cups, 1);
+
     /// <summary>Counts a short break that the player has watched to the end.</summary>
     public void CountBreak()
     {

@@ -28,9 +28,6 @@ public sealed class VideoBreakUI : BaseUI
 
     static int lastScene = -1;
 
-    /// <summary>Number of cups of the last break. Only a break with more cups mentions their number.</summary>
-    static int lastCups = 1;
-
     int pouringSound = -1, cups;
     bool isWatched;
 
@@ -59,11 +56,10 @@ public sealed class VideoBreakUI : BaseUI
         LevelPopUI.ShowUppermost(isCovered: true);
         Get<Image>("view").ShowCity(LevelModelChangeCtrl.I.Current.Background is { Length: > 0 } city ? city : FirstCity);
         cups = IsAskedFor ? AdControl.I.CupsOfBreak : 1;
-        if (cups > lastCups)
+        if (IsAskedFor && AdControl.I.IsNextBreakLonger)
             Get<Text>("story").SetLang("VideoBreakUI_round", cups);
         else
             ShowThought();
-        lastCups = cups;
         Pour();
     }
 
