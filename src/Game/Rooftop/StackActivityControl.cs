@@ -166,9 +166,11 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         ? Data.addSuperMagentCountByAD < Tables.GetUseMagnetLimited()
         : Data.addSuperArrangeCountByAD < Tables.GetUseArrangeLimited();
 
-    /// <summary>Whether the player owns a prop that can still move cards.</summary>
-    public bool HasUsefulProp => (ItemhControl.I.GetItemCount(ItemHConst.Item_StackMagnet) > 0 && Board.Scattered != null)
-        || (ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort) > 0 && Board.Sorted != null);
+    /// <summary>Whether a prop can still move cards, and the player owns it or can get it for a short break.</summary>
+    public bool IsUseful(int prop) => (ItemhControl.I.GetItemCount(prop) > 0 || CanEarn(prop))
+        && (prop == ItemHConst.Item_StackMagnet ? Board.Scattered != null : Board.Sorted != null);
+
+    public bool HasUsefulProp => IsUseful(ItemHConst.Item_StackMagnet) || IsUseful(ItemHConst.Item_StackSort);
 
     public void Earn(int prop)
     {

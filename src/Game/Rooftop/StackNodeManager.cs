@@ -204,8 +204,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     }
 
     /// <summary>
-    /// If the board is stuck, opens the free column, or else offers to remove cards. If the player has already done so too often,
-    /// ends the game, unless they own a prop that helps.
+    /// If the board is stuck, opens the free column, or else shows what can still help. If nothing can, ends the game.
     /// </summary>
     void CheckFailState()
     {
@@ -213,17 +212,13 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
             return;
         if (places.Find(OpensByTap) is { } free)
             OpenColumn(free);
-        else if (Game.RevivesLeft > 0)
+        else if (Game.RevivesLeft > 0 || Game.HasUsefulProp)
             Screens.Show<StackActivityReviveUI>();
-        else if (Game.HasUsefulProp)
-            MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_PropHelps");
         else
             StartRoutine(End());
     }
 
-    /// <summary>
-    /// Says that no move is left, and then shows the result of the game, unless the player has got a prop by a short break meanwhile.
-    /// </summary>
+    /// <summary>Says that no move is left, and then shows the result of the game.</summary>
     IEnumerator End()
     {
         isBusy = true;
@@ -233,10 +228,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         while (Screens.GetUI<TipUI>() != null || AdsManager.IsRunning)
             yield return null;
         isBusy = false;
-        if (Game.HasUsefulProp)
-            RequestCheck();
-        else
-            Screens.Show<StackActivitySettleUI>();
+        Screens.Show<StackActivitySettleUI>();
     }
 
     /// <summary>Whether the column is locked and opens when the player taps it.</summary>

@@ -242,13 +242,13 @@ public sealed class StackPlayTests : GameRun
         Assert.Equal(touched, roof.TouchedAt(seat)?.ContainerID);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Player_reads_that_no_move_is_left_before_the_game_ends(bool getsProp)
+    [Fact]
+    public void Player_reads_that_no_move_is_left_before_the_game_ends()
     {
         var roof = Begin();
         Record.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
+        Record.addSuperMagentCountByAD = ConfigMgr.Instance.GetUseMagnetLimited();
+        Record.addSuperArrangeCountByAD = ConfigMgr.Instance.GetUseArrangeLimited();
         FillBoard();
         roof.Build();
         player.RunFor(3);
@@ -258,9 +258,7 @@ public sealed class StackPlayTests : GameRun
         roof.Build();
         Assert.Null(player.Wait("texTip01", 5));
         Assert.Null(Screens.GetUI<StackActivitySettleUI>());
-        if (getsProp)
-            ItemhControl.I.AddItem(ItemHConst.Item_StackMagnet, 1);
-        Assert.Equal(getsProp, player.Wait("RechallengeBtn", 5) != null);
+        Assert.Null(player.Wait("RechallengeBtn", 5));
         Assert.Empty(Errors);
     }
 
@@ -364,10 +362,9 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void Stuck_player_is_offered_the_bin_and_can_still_use_a_prop()
+    public void Stuck_player_is_offered_the_bin_and_can_still_get_a_prop()
     {
         var roof = Begin();
-        ItemhControl.I.AddItem(ItemHConst.Item_StackMagnet, 1);
         Game.UnlockVideoContainer(FreeColumn);
         FillBoard();
         Assert.True(Game.Board.IsStuck);
@@ -380,7 +377,10 @@ public sealed class StackPlayTests : GameRun
         Record.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
         roof.RequestCheck();
         player.RunFor(8);
-        Assert.False(Game.IsInitEnter);
+        Assert.Null(player.Tap("PlayBtn"));
+        player.RunFor(5);
+        Assert.Null(player.Tap("magnetVideoBtn"));
+        player.RunFor(10);
         Assert.Null(player.Tap("magnetBtn"));
         player.RunFor(3);
         Assert.Equal((0, false), (ItemhControl.I.GetItemCount(ItemHConst.Item_StackMagnet), Game.Board.IsStuck));

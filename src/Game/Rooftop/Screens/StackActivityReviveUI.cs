@@ -3,7 +3,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The pop-up for a stuck board. For a short break, the bin takes the rarest ingredients.</summary>
+/// <summary>
+/// The pop-up for a stuck board. For a short break, the bin takes the rarest ingredients. If it has already done so too often,
+/// the pop-up shows the props that can still help.
+/// </summary>
 public sealed class StackActivityReviveUI : LevelPopUI
 {
     /// <summary>Seconds between the hops of two neighbouring cards.</summary>
@@ -18,16 +21,16 @@ public sealed class StackActivityReviveUI : LevelPopUI
     protected override void Awake()
     {
         AdControl.I.ReportLevelFail();
-        var ingredients = Game.Board.KindsToClear;
-        Get<Text>("Title").SetLang(LangKeyConst.StackReviveContent, ingredients.Count);
-        foreach (var (i, ingredient) in ingredients.Index())
-            ShowCard(ingredient, i * HopGap);
-        Get<Text>("ReviveInfo").SetLang(LangKeyConst.StackReviveCount, Game.RevivesLeft, Tables.GetReviveLimited);
-        OfferBreak("ReviveBtn", Game.Level.Kind.Videos.Revive, static () =>
+        Get("bin").SetActive(Game.RevivesLeft > 0);
+        Get("props").SetActive(Game.RevivesLeft == 0);
+        if (Game.RevivesLeft > 0)
+            OfferBin();
+        else
         {
-            AdControl.I.ReportRevive();
-            Screens.GetUI<StackActivityUI>()?.Roof?.ExecuteBoomEffect();
-        });
+            Get<Text>("Title").SetLang("StackActivityUI_PropHelps");
+            Get("magnet").SetActive(Game.IsUseful(ItemHConst.Item_StackMagnet));
+            Get("sorter").SetActive(Game.IsUseful(ItemHConst.Item_StackSort));
+        }
         CloseByAction(() =>
         {
             CloseSelf();
@@ -39,7 +42,21 @@ public sealed class StackActivityReviveUI : LevelPopUI
             CloseSelf();
             AdControl.I.ReportRevive();
             MainLevelPlayUICtrl.I.ShowTip(Game.HasUsefulProp ? "StackActivityUI_PropHelps" : "StackActivityUI_BinHelps");
-        }, "BackBtn");
+        }, "BackBtn", "PlayBtn");
+    }
+
+    void OfferBin()
+    {
+        var ingredients = Game.Board.KindsToClear;
+        Get<Text>("Title").SetLang(LangKeyConst.StackReviveContent, ingredients.Count);
+        foreach (var (i, ingredient) in ingredients.Index())
+            ShowCard(ingredient, i * HopGap);
+        Get<Text>("ReviveInfo").SetLang(LangKeyConst.StackReviveCount, Game.RevivesLeft, Tables.GetReviveLimited);
+        OfferBreak("ReviveBtn", Game.Level.Kind.Videos.Revive, static () =>
+        {
+            AdControl.I.ReportRevive();
+            Screens.GetUI<StackActivityUI>()?.Roof?.ExecuteBoomEffect();
+        });
     }
 
     /// <summary>Shows a card that the bin will take.</summary>
