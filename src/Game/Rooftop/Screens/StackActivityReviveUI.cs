@@ -12,6 +12,9 @@ public sealed class StackActivityReviveUI : LevelPopUI
     /// <summary>Seconds between the hops of two neighbouring cards.</summary>
     const float HopGap = 0.5f;
 
+    /// <summary>Number of waiting cards below which the pop-up says that new ones come by themselves.</summary>
+    const int FewCards = 100;
+
     public StackActivityReviveUI() => OpenSound = AudioDefine.lost;
 
     static StackActivityControl Game => StackActivityControl.I;
@@ -23,6 +26,7 @@ public sealed class StackActivityReviveUI : LevelPopUI
         AdControl.I.ReportLevelFail();
         Get("bin").SetActive(Game.RevivesLeft > 0);
         Get("props").SetActive(Game.RevivesLeft == 0);
+        Get("supply").SetActive(Game.Level.Supply.WaitCardNum < FewCards);
         if (Game.RevivesLeft > 0)
             OfferBin();
         else
