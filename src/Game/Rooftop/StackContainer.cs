@@ -92,6 +92,7 @@ public class StackContainer : CardPile, IUILang
     public void ShowHint(bool show)
     {
         hint.GameObject.SetActive(show);
+        hint.SortingOrder = Ground.Order + OrdersPerRow - 1;
         hint.Size = Outline.Size;
         hint.Transform.LocalPosition = new(Outline.Center, 0);
     }
