@@ -53,9 +53,11 @@ public partial class NewMainLevelPlayUI
         {
             if (Level != LevelControl.I.Main || !Level.IsTravelling)
                 return null;
-            // Slots are lost in the next city, so the text in the last grades advises to save coins.
-            var text = CharacterInfoControl.I.IsLeavingSoon ? "mainPlayUI_lastGrade" : AimTextKey;
-            return (text, CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel));
+            var player = CharacterInfoControl.I;
+            var end = CharacterInfoControl.EndOfCity(player.ChaLevel);
+            // Slots are lost in the next city, so the text in the last grade advises to save coins. Before that, it would contradict
+            // the slots, which light up when the player can afford them.
+            return (player.IsLeavingSoon && player.ChaGrade + 1 >= end ? "mainPlayUI_lastGrade" : AimTextKey, end);
         }
     }
 
