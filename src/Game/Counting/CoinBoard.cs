@@ -13,7 +13,7 @@ public enum CoinActivityGameState
 
 /// <summary>Neighbouring coins in a tray that were removed, or replaced by better ones.</summary>
 /// <param name="At">Position of the lowest removed coin, counted from the bottom.</param>
-/// <param name="Value">Value of the new coins.</param>
+/// <param name="Value">Value of the new coins, or of the removed ones if there are no new ones.</param>
 /// <param name="Made">Number of new coins; 0 if coins were only removed.</param>
 /// <param name="Wave">Number of the wave. The changes of a wave happen together, after the previous wave.</param>
 public readonly record struct CoinChange(string Tray, int At, int Count, int Value, int Made, int Wave);
@@ -182,8 +182,8 @@ public sealed class CoinBoard(CoinActivityControl game)
         for (var i = pile.Count - 1; i >= 0; i--)
             if (outdated.Contains(pile[i]))
             {
+                changes.Add(new(tray, i, 1, pile[i], 0, wave));
                 pile.RemoveAt(i);
-                changes.Add(new(tray, i, 1, 0, 0, wave));
             }
     }
 

@@ -309,8 +309,8 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
             // Older changes may still be visible in the same trays.
             while ((isDeal || wave.Key > 0) && runningChanges[0] != changes)
                 yield return null;
-            if (wave.First().Made == 0)
-                MainLevelPlayUICtrl.I.ShowTip("CoinActivity_PlayUI_outdated", Tables.GetZeroWeightIdList(Game.MaxMergeValue)[^1]);
+            if (wave.First() is { Made: 0, Value: var outdated })
+                MainLevelPlayUICtrl.I.ShowTip("CoinActivity_PlayUI_outdated", outdated);
             var animations = wave.GroupBy(static change => change.Tray)
                 .Select(changesOfTray => World.Current.Routines.Start(PlayChanges(Find(changesOfTray.Key), changesOfTray), this)).ToList();
             while (animations.Exists(static animation => !animation.IsDone))
