@@ -51,9 +51,8 @@ public sealed class StackActivityReviveUI : LevelPopUI
 
     void OfferBin()
     {
-        var ingredients = Game.Board.KindsToClear;
-        Get<Text>("Title").SetLang(LangKeyConst.StackReviveContent, ingredients.Count);
-        foreach (var (i, ingredient) in ingredients.Index())
+        Get<Text>("Title").SetLang(LangKeyConst.StackReviveContent);
+        foreach (var (i, ingredient) in Game.Board.KindsToClear.Index())
             ShowCard(ingredient, i * HopGap);
         Get<Text>("ReviveInfo").SetLang(LangKeyConst.StackReviveCount, Game.RevivesLeft, Tables.GetReviveLimited);
         OfferBreak("ReviveBtn", Game.Level.Kind.Videos.Revive, static () =>
