@@ -249,9 +249,8 @@ public sealed class UIVideoBtn : Button
         if (takesTime && adImage != null)
             duration ??= BundleStore.Content.Load<Template>(AssetPath.Template("widgets/break-duration")).Instantiate(adImage.Transform);
         duration?.SetActive(takesTime);
-        var seconds = AdControl.I.CupsOfBreak * VideoBreakUI.SecondsPerCup;
         if (takesTime)
-            duration?.GetOrAddComponent<UILangText>().Show("VideoBtn_duration", [seconds]);
+            duration?.GetOrAddComponent<UILangText>().Show("VideoBtn_duration", [AdControl.I.CupsOfBreak * VideoBreakUI.SecondsPerCup]);
     }
 
     void ReportOffer()
