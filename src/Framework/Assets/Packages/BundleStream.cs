@@ -12,7 +12,7 @@ public sealed class BundleStream(string path) : FileStream(path, FileMode.Open, 
             value ^= Key;
     }
 
-    // All other methods that read several bytes call this one.
+    // All other methods that read several bytes call this one, except CopyTo.
     public override int Read(byte[] buffer, int offset, int count)
     {
         var read = base.Read(buffer, offset, count);
