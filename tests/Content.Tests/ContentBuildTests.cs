@@ -129,7 +129,7 @@ public sealed class ContentBuildTests : IDisposable
         Write("art/ui/dot.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 40 20\">\n<path d=\"M1 1\">\n</svg>");
         Write("kits/drinks.json", """
             {"cups": {"standard": "M0 0"}, "drinks": {
-              "cocoa": {"cup": "mug", "picture": [{"part": "straw"}]}}}
+              "cocoa": {"cup": "mug", "picture": [{"part": "ingredient/straw"}]}}}
             """);
         Write("tables/AreaConfig.json", "{\"Datas\": [\n  {\"id\": 1, \"areaName\": \"coats\"}\n]}");
         Write("lang/zh_cn.json", "{\n  \"coast\": \n}");
@@ -143,8 +143,8 @@ public sealed class ContentBuildTests : IDisposable
             Assert.Collection(Build().Problems.Lines(),
                 line => Assert.StartsWith("art/menu/atlas.json:2: the border of 'box' needs 1, 2 or 4 numbers", line),
                 line => Assert.StartsWith("art/ui/dot.svg:3: ", line),
+                line => Assert.StartsWith("kits/drinks.json:2: there is no art/ingredient/straw.svg", line),
                 line => Assert.StartsWith("kits/drinks.json:2: there is no cup 'mug'", line),
-                line => Assert.StartsWith("kits/drinks.json:2: there is no kits/drink/straw.svg", line),
                 line => Assert.StartsWith("lang/zh_cn.json:3: ", line),
                 line => Assert.StartsWith("looks/words/gold.look:1: 'golden' is no look", line),
                 line => Assert.StartsWith("sounds/sounds.json:1: ", line),

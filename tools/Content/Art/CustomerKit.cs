@@ -99,7 +99,7 @@ sealed class CustomerKit : PictureMaker
             $"<g transform=\"translate({Middle} {Feet}) scale({figure.Size}) translate(-{Middle} -{Feet})\">");
         var moodOfParts = mood == Blink ? "idle" : mood;
         foreach (var (i, part) in parts.Where(part => part.Moods.Count == 0 || part.Moods.Contains(moodOfParts)).Index())
-            if (FindPart(content, $"{Folder}/{part.File.Replace("{mood}", mood)}.svg", table, problems) is { } file)
+            if (FindPart(content, $"{Folder}/{part.File.Replace("{mood}", mood)}.svg", table, problems, part.File) is { } file)
                 yield return KitLayer.Of(file, ColoursOf(part, figure), $"l{i}-");
         yield return "</g>";
     }

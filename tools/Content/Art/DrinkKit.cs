@@ -22,7 +22,7 @@ sealed class DrinkKit : PictureMaker
             // Errors are reported here, because a drink is only drawn if something has changed since the last build.
             if (!menu.Cups.ContainsKey(drink.Cup))
                 problems.Add(table.Path, table.LineOf($"\"{drink.Cup}\""), $"there is no cup '{drink.Cup}'");
-            var files = drink.Picture.ConvertAll(layer => FindPart(content, PathOf(layer), table, problems));
+            var files = drink.Picture.ConvertAll(layer => FindPart(content, PathOf(layer), table, problems, layer.Part));
             yield return new(name, table.Path, () => Draw(drink, files)) { Look = look };
         }
 

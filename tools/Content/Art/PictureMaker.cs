@@ -9,11 +9,12 @@ public abstract class PictureMaker
     public abstract IEnumerable<Picture> Pictures(ContentTree content, Problems problems);
 
     /// <summary>Finds a file of a kit. If it is missing, the error is reported for the table that names it.</summary>
-    protected static ContentFile? FindPart(ContentTree content, string path, ContentFile table, Problems problems)
+    /// <param name="name">Name of the part in the table; null if the table does not contain it.</param>
+    protected static ContentFile? FindPart(ContentTree content, string path, ContentFile table, Problems problems, string? name = null)
     {
         var file = content.Find(path);
         if (file == null)
-            problems.Add(table.Path, table.LineOf(Path.GetFileNameWithoutExtension(path)), $"there is no {path}");
+            problems.Add(table.Path, name == null ? 0 : table.LineOf($"\"{name}\""), $"there is no {path}");
         return file;
     }
 }
