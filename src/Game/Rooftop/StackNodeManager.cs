@@ -307,7 +307,6 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     {
         if (selected == null)
             return;
-        mustCheckEnd = true;
         selected.Lower();
         Select(null);
         ShowCounts();

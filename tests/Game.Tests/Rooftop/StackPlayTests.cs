@@ -373,6 +373,12 @@ public sealed class StackPlayTests : GameRun
         Assert.NotNull(Screens.GetUI<StackActivityReviveUI>());
         Assert.Null(player.Press(Key.Escape));
         player.RunFor(5);
+        for (var i = 0; i < 2; i++)
+        {
+            roof.Tap(roof.GetStackContainerByID(10));
+            player.RunFor(1);
+        }
+        Assert.Null(Screens.GetUI<StackActivityReviveUI>());
 
         Record.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
         roof.RequestCheck();
