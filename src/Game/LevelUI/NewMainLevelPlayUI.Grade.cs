@@ -55,8 +55,8 @@ public partial class NewMainLevelPlayUI
                 return null;
             var player = CharacterInfoControl.I;
             var end = CharacterInfoControl.EndOfCity(player.ChaLevel);
-            // Slots are lost in the next city, so the text in the last grade advises to save coins. Before that, it would contradict
-            // the slots, which light up when the player can afford them.
+            // Slots are lost in the next city, so the text in the last grade advises to save coins. Before that, a new slot is still
+            // worth its price.
             return (player.IsLeavingSoon && player.ChaGrade + 1 >= end ? "mainPlayUI_lastGrade" : AimTextKey, end);
         }
     }

@@ -61,7 +61,7 @@ public abstract class AlbumCard<T> : BaseUI
         Get("btnNext").SetActive(Neighbour(1) != null);
     }
 
-    /// <summary>Index of the next entry in a direction that the player knows; null if there is none.</summary>
+    /// <summary>Index of the next known entry in a direction; null if there is none.</summary>
     int? Neighbour(int direction)
     {
         var next = index + direction;

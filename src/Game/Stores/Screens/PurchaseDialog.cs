@@ -98,7 +98,7 @@ public sealed class PurchaseDialog
     }
 
     /// <summary>
-    /// Returns what a prop does, where the player will see a look of the shop, or when the party opens for a dancer; empty for
+    /// Returns what a prop does, where the player will see a look of the shop or, for a dancer, when the party opens; empty for
     /// other products.
     /// </summary>
     static string HelpFor(ItemhType kind, int item) => kind switch
