@@ -12,7 +12,7 @@ public sealed class StackActivityReviveUI : LevelPopUI
     /// <summary>Seconds between the hops of two neighbouring cards.</summary>
     const float HopGap = 0.5f;
 
-    /// <summary>Number of waiting cards below which the pop-up says that more will come.</summary>
+    /// <summary>Number of waiting cards below which the pop-up says when new ones come.</summary>
     const int FewCards = 100;
 
     public StackActivityReviveUI() => OpenSound = AudioDefine.lost;
