@@ -181,8 +181,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         hadBreak |= mustCheckEnd && AdsManager.IsRunning;
         if (!mustCheckEnd || Game.NextReward > 0 || !IsClear)
             return;
-        // The player may have got a prop during a short break that can save the game, so the game does not end before their next
-        // action.
+        // After a short break, players can first use the prop that they may have got, before the game says that they are stuck.
         var mayHaveProp = hadBreak;
         mustCheckEnd = false;
         hadBreak = false;
